@@ -51,8 +51,7 @@ private:
 
 // Keeps an object alive; may be empty. Using an empty one throws. A class that is only declared can be copied and
 // dropped through it, so headers need no more than the declaration.
-template <class T>
-class Ref {
+template <class T> class Ref {
 public:
     Ref() = default;
     Ref(std::nullptr_t) {}
@@ -60,8 +59,7 @@ public:
     Ref(const Ref& other) : object(other.object) { acquire(); }
     Ref(Ref&& other) noexcept : object(std::exchange(other.object, nullptr)) {}
     template <class U>
-        requires std::convertible_to<U*, T*>
-    Ref(const Ref<U>& other) : Ref(static_cast<T*>(other.get())) {}
+    requires std::convertible_to<U*, T*> Ref(const Ref<U>& other) : Ref(static_cast<T*>(other.get())) {}
     ~Ref() {
         if (object) object->release();
     }
@@ -81,13 +79,9 @@ public:
     explicit operator bool() const { return object != nullptr; }
 
     // The same object seen as a U; empty when it is none.
-    template <class U>
-    Ref<U> as() const {
-        return Ref<U>(dynamic_cast<U*>(object));
-    }
+    template <class U> Ref<U> as() const { return Ref<U>(dynamic_cast<U*>(object)); }
 
-    template <class U>
-    friend bool operator==(const Ref& one, const Ref<U>& other) {
+    template <class U> friend bool operator==(const Ref& one, const Ref<U>& other) {
         return one.get() == other.get();
     }
     friend bool operator==(const Ref& one, const T* other) { return one.get() == other; }
@@ -102,21 +96,18 @@ private:
 };
 
 // Makes a shared object.
-template <class T, class... Args>
-Ref<T> make(Args&&... args) {
+template <class T, class... Args> Ref<T> make(Args&&... args) {
     return Ref<T>(new T(std::forward<Args>(args)...));
 }
 
 // Refers to an object without keeping it alive.
-template <class T>
-class Weak {
+template <class T> class Weak {
 public:
     Weak() = default;
     Weak(std::nullptr_t) {}
     Weak(T* object) : anchor(object ? static_cast<Object*>(object)->weakAnchor() : nullptr) { acquire(); }
     template <class U>
-        requires std::convertible_to<U*, T*>
-    Weak(const Ref<U>& object) : Weak(static_cast<T*>(object.get())) {}
+    requires std::convertible_to<U*, T*> Weak(const Ref<U>& object) : Weak(static_cast<T*>(object.get())) {}
     Weak(const Weak& other) : anchor(other.anchor) { acquire(); }
     Weak(Weak&& other) noexcept : anchor(std::exchange(other.anchor, nullptr)) {}
     ~Weak() {
@@ -146,7 +137,6 @@ private:
 
 } // namespace duskhold
 
-template <class T>
-struct std::hash<duskhold::Ref<T>> {
+template <class T> struct std::hash<duskhold::Ref<T>> {
     std::size_t operator()(const duskhold::Ref<T>& ref) const { return std::hash<T*>()(ref.get()); }
 };

@@ -47,19 +47,18 @@ private:
 };
 
 // One value for each tab. Calling it gives the running tab's own.
-template <class T>
-class PerTab final : TabState {
+template <class T> class PerTab final : TabState {
 public:
     PerTab() : PerTab([] { return T(); }) {}
 
     template <class V>
-        requires(std::constructible_from<T, const V&> && !std::invocable<V&>)
-    PerTab(V initial) : PerTab([initial] { return T(initial); }) {}
+    requires(std::constructible_from<T, const V&> && !std::invocable<V&>) PerTab(V initial)
+        : PerTab([initial] { return T(initial); }) {}
 
     // Takes a function that makes the initial value.
     template <std::invocable F>
-        requires std::convertible_to<std::invoke_result_t<F&>, T>
-    PerTab(F make) : initial(make), values{make(), make(), make(), make(), make()} {}
+    requires std::convertible_to<std::invoke_result_t<F&>, T> PerTab(F make)
+        : initial(make), values{make(), make(), make(), make(), make()} {}
 
     T& operator()() { return values[runningTab()]; }
 
