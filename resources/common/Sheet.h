@@ -1,0 +1,49 @@
+#pragma once
+
+#include "common/Pen.h"
+
+#include <filesystem>
+#include <functional>
+#include <span>
+#include <string>
+#include <vector>
+
+namespace duskhold::drawing {
+
+// A picture file: frames of one size stacked downwards. Sizes are logical pixels.
+struct Sheet {
+    std::string path; // below the zoom's folder, without extension: "interface/popup"
+    int width, height;
+    int frames;
+    std::function<void(Pen&, int frame)> draw;
+    int zooms = 0b11110; // bit z is set when the file exists at zoom z
+};
+
+// Gathers sheets and draws them at zooms 1 to 4, into <folder>/x<zoom>/<path>.png, on all cores. A drawing
+// function runs on several threads at once, so it keeps nothing between calls.
+class Sheets {
+public:
+    explicit Sheets(std::filesystem::path folder) : folder_(std::move(folder)) {}
+
+    void strip(std::string path, int width, int height, int frames, std::function<void(Pen&, int frame)> draw) {
+        add({std::move(path), width, height, frames, std::move(draw)});
+    }
+    void picture(std::string path, int width, int height, std::function<void(Pen&)> draw) {
+        add({std::move(path), width, height, 1, [draw = std::move(draw)](Pen& pen, int) { draw(pen); }});
+    }
+    void add(Sheet sheet) { sheets_.push_back(std::move(sheet)); }
+
+    void drawAll() const;
+
+private:
+    std::filesystem::path folder_;
+    std::vector<Sheet> sheets_;
+};
+
+void writePng(const std::filesystem::path& file, const Surface& surface);
+void writeBytes(const std::filesystem::path& file, std::span<const unsigned char> bytes);
+
+// Calls `work` with 0 to count - 1 on all cores; the first error is thrown again here.
+void inParallel(int count, const std::function<void(int)>& work);
+
+} // namespace duskhold::drawing
