@@ -11,6 +11,7 @@ namespace duskhold {
 class myReader {
 public:
     explicit myReader(ByteView data) : data(data) {}
+    explicit myReader(Bytes&&) = delete;
 
     // -128 to 127.
     int readByte() { return static_cast<int8_t>(next()); }
