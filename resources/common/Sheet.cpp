@@ -28,17 +28,22 @@ void Sheets::drawAll() const {
 
     inParallel(static_cast<int>(jobs.size()), [&](int index) {
         const auto& [sheet, zoom, size] = jobs[index];
-        const int frameHeight = sheet->height * zoom;
-        Surface whole = blankSurface(sheet->width * zoom, frameHeight * sheet->frames);
+        const int frameWidth = sheet->width * zoom, frameHeight = sheet->height * zoom,
+                  rows = sheet->frames / sheet->columns;
+        Surface whole = blankSurface(frameWidth * sheet->columns, frameHeight * rows);
         std::shared_ptr<cairo_t> cairo(cairo_create(whole.get()), cairo_destroy);
         for (int frame = 0; frame < sheet->frames; frame++) {
             Pen pen(sheet->width, sheet->height, zoom);
             sheet->draw(pen, frame);
-            cairo_set_source_surface(cairo.get(), pen.surface().get(), 0, frame * frameHeight);
+            cairo_set_source_surface(cairo.get(), pen.surface().get(), frame / rows * frameWidth,
+                                     frame % rows * frameHeight);
             cairo_paint(cairo.get());
         }
         writePng(folder_ / ("x" + std::to_string(zoom)) / (sheet->path + ".png"), whole);
     });
+    for (const auto& [path, bytes] : data_)
+        for (int zoom = 1; zoom <= 4; zoom++)
+            writeBytes(folder_ / ("x" + std::to_string(zoom)) / (path + ".bytes"), bytes);
 }
 
 void writePng(const std::filesystem::path& file, const Surface& surface) {

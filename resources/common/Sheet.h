@@ -10,13 +10,14 @@
 
 namespace duskhold::drawing {
 
-// A picture file: frames of one size stacked downwards. Sizes are logical pixels.
+// A picture file: frames of one size stacked downwards, column after column. Sizes are logical pixels.
 struct Sheet {
     std::string path; // below the zoom's folder, without extension: "interface/popup"
     int width, height;
     int frames;
     std::function<void(Pen&, int frame)> draw;
     int zooms = 0b11110; // bit z is set when the file exists at zoom z
+    int columns = 1;
 };
 
 // Gathers sheets and draws them at zooms 1 to 4, into <folder>/x<zoom>/<path>.png, on all cores. A drawing
@@ -31,13 +32,22 @@ public:
     void picture(std::string path, int width, int height, std::function<void(Pen&)> draw) {
         add({std::move(path), width, height, 1, [draw = std::move(draw)](Pen& pen, int) { draw(pen); }});
     }
+    void grid(std::string path, int width, int height, int columns, int rows,
+              std::function<void(Pen&, int frame)> draw) {
+        add({std::move(path), width, height, columns * rows, std::move(draw), 0b11110, columns});
+    }
     void add(Sheet sheet) { sheets_.push_back(std::move(sheet)); }
+    // A data file, the same at each zoom: <folder>/x<zoom>/<path>.bytes.
+    void data(std::string path, std::vector<unsigned char> bytes) {
+        data_.emplace_back(std::move(path), std::move(bytes));
+    }
 
     void drawAll() const;
 
 private:
     std::filesystem::path folder_;
     std::vector<Sheet> sheets_;
+    std::vector<std::pair<std::string, std::vector<unsigned char>>> data_;
 };
 
 void writePng(const std::filesystem::path& file, const Surface& surface);
