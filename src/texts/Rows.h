@@ -8,35 +8,53 @@
 
 namespace duskhold {
 
-// One text in each Language. Null where a list is shorter in that language.
+// One text in the four languages, side by side. Null where a language has no such entry in a list.
 struct Line {
+    constexpr Line(const char* vietnamese, const char* english, const char* indonesian, const char* spanish)
+        : in{vietnamese, english, indonesian, spanish} {}
+    constexpr Line(const char* everywhere) : Line(everywhere, everywhere, everywhere, everywhere) {}
+
+    constexpr const char* operator[](Language language) const { return in[static_cast<int>(language)]; }
+
     const char* in[4];
 };
 
+// The text of a field.
 struct CaptionRow {
+    template <class... Strings>
+    constexpr CaptionRow(std::string Texts::*field, Strings... texts) : field(field), line(texts...) {}
+
     std::string Texts::*field;
     Line line;
 };
 
+// All texts of a list.
 struct ListRow {
     Texts::List Texts::*field;
     std::span<const Line> lines;
 };
 
-// A line of the list with this index.
-struct GroupedLine {
-    int list;
+// A text at its place in a list of lists. What no line fills stays empty.
+struct PlacedLine {
+    struct Place {
+        int list, index;
+    };
+    template <class... Strings>
+    constexpr PlacedLine(Place place, Strings... texts) : place(place), line(texts...) {}
+
+    Place place;
     Line line;
 };
 
-struct GroupsRow {
+struct GroupRow {
     std::vector<Texts::List> Texts::*field;
-    std::span<const GroupedLine> lines;
+    std::span<const PlacedLine> lines;
 };
 
-// The constant tables that the languages are built from.
+// The constant tables that each language is built from.
 extern const std::span<const CaptionRow> captionRows;
 extern const std::span<const ListRow> listRows;
-extern const std::span<const GroupsRow> groupsRows;
+extern const std::span<const GroupRow> groupRows;
+extern const std::span<const GroupRow> tutorialRows;
 
 } // namespace duskhold

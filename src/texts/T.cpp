@@ -1,24 +1,33 @@
 #include "texts/T.h"
 
+#include <algorithm>
+
 #include "platform/PerTab.h"
 #include "texts/Rows.h"
 
 namespace duskhold {
 namespace {
 
+// A list of lists from its placed lines.
+std::vector<Texts::List> gather(std::span<const PlacedLine> lines, Language language) {
+    std::vector<Texts::List> lists(lines.back().place.list + 1);
+    for (const auto& [place, line] : lines) {
+        if (!line[language]) continue;
+        Texts::List& list = lists[place.list];
+        list.resize(std::max<std::size_t>(list.size(), place.index + 1));
+        list[place.index] = line[language];
+    }
+    return lists;
+}
+
 Texts build(Language language, bool isPC) {
     Texts texts;
-    auto text = [&](const Line& line) { return line.in[static_cast<int>(language)]; };
-    for (const CaptionRow& row : captionRows) texts.*row.field = text(row.line);
-    for (const ListRow& row : listRows)
-        for (const Line& line : row.lines)
-            if (text(line)) (texts.*row.field).emplace_back(text(line));
-    for (const GroupsRow& row : groupsRows) {
-        auto& lists = texts.*row.field;
-        lists.resize(row.lines.back().list + 1);
-        for (const GroupedLine& grouped : row.lines)
-            if (text(grouped.line)) lists[grouped.list].emplace_back(text(grouped.line));
-    }
+    for (const auto& [field, line] : captionRows) texts.*field = line[language];
+    for (const auto& [field, lines] : listRows)
+        for (const Line& line : lines)
+            if (line[language]) (texts.*field).push_back(line[language]);
+    for (const auto& [field, lines] : groupRows) texts.*field = gather(lines, language);
+    for (const auto& [field, lines] : tutorialRows) texts.*field = gather(lines, language);
     if (language == Language::Vietnamese && isPC) texts.mHelpPoint.at(1).at(0) = "Rất tốt,tiếp tục nhé.";
     return texts;
 }
