@@ -1,0 +1,28 @@
+#pragma once
+
+#include "platform/PerTab.h"
+
+#include <cstdint>
+
+namespace duskhold {
+
+// What the running tab remembers of a lost connection.
+class GlobalLogicHandler {
+public:
+    // The link has just dropped or could not be made: the canvas shows the dialog and clears this.
+    static PerTab<bool> isDisconnect;
+    // An automatic login is armed; it is due at timeReconnect (milliseconds since 1970, else 0).
+    static PerTab<bool> isDisConect;
+    static PerTab<int64_t> timeReconnect;
+    // The server's last refusal forbade an automatic login.
+    static PerTab<bool> isMelogin;
+
+    // Reports a lost link and arms an automatic login in 30 seconds, unless the player logged out by hand, the
+    // server forbade it, or the character stands in a safe village.
+    static void onDisconnect();
+
+    // Disarms the automatic login and forgets that the server forbade it.
+    static void clearReconnect();
+};
+
+} // namespace duskhold
