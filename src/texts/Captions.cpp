@@ -171,14 +171,14 @@ constexpr CaptionRow rows[] = {
     {&Texts::textabout1, "Duskhold\nVersion: ", "Duskhold\nVersion: ", "Duskhold\nVersi: ", "Duskhold\nVersión: "},
     {
         &Texts::textabout2,
-        "Phát triển bởi Duskhold Studio\nÂm thanh: sounds.duskhold.example\nÂm nhạc: music.duskhold.example\nHỗ "
-        "trợ: support@duskhold.example",
-        "Made by Duskhold Studio\nSound: sounds.duskhold.example\nMusic: music.duskhold.example\nHelp: "
-        "support@duskhold.example",
-        "Dibuat oleh Duskhold Studio\nSuara: sounds.duskhold.example\nMusik: music.duskhold.example\nBantuan: "
-        "support@duskhold.example",
-        "Creado por Duskhold Studio\nSonido: sounds.duskhold.example\nMúsica: music.duskhold.example\nAyuda: "
-        "support@duskhold.example",
+        "Phát triển bởi Duskhold Studio\nÂm thanh: sounds.duskhold.example\nÂm nhạc: music.duskhold.example\n"
+        "Hỗ trợ: support@duskhold.example",
+        "Made by Duskhold Studio\nSound: sounds.duskhold.example\nMusic: music.duskhold.example\n"
+        "Help: support@duskhold.example",
+        "Dibuat oleh Duskhold Studio\nSuara: sounds.duskhold.example\nMusik: music.duskhold.example\n"
+        "Bantuan: support@duskhold.example",
+        "Creado por Duskhold Studio\nSonido: sounds.duskhold.example\nMúsica: music.duskhold.example\n"
+        "Ayuda: support@duskhold.example",
     },
     {&Texts::numberHotLine, ""},
     {&Texts::HotLine, ""},
@@ -387,7 +387,7 @@ constexpr CaptionRow rows[] = {
         "Taruh permatamu di sini, biar kusatukan",
         "Pon aquí tus gemas y yo las uniré",
     },
-    {&Texts::hopngoc, "Hợp ngọc", "Merge gems", "Satukan permata", "Unir gemas"},
+    {&Texts::hopngoc, "Hợp ngọc", "Merge gems", "Satukan", "Unir gemas"},
     {
         &Texts::hetNgoc,
         "Bạn không đủ ngọc.",
@@ -483,7 +483,7 @@ constexpr CaptionRow rows[] = {
         "Kamu tidak bisa bergerak saat berjualan. Mau berhenti berjualan?",
         "No puedes moverte mientras vendes. ¿Quieres dejar de vender?",
     },
-    {&Texts::NghiBan, "Nghỉ Bán", "Stop selling", "Tutup lapak", "Dejar de vender"},
+    {&Texts::NghiBan, "Nghỉ Bán", "Stop selling", "Tutup lapak", "Cerrar tienda"},
     {
         &Texts::nhapSlogan,
         "Nhập tên cửa hàng",
@@ -917,18 +917,21 @@ constexpr CaptionRow rows[] = {
     {&Texts::endHelp, "Tắt hướng dẫn", "Turn off guide", "Matikan panduan", "Quitar la guía"},
     {
         &Texts::strhelp,
-        "Mũi tên hoặc W A S D: di chuyển\nEnter: đánh, nói chuyện\nPhím số: dùng kỹ năng\nF1: menu\nF2: đổi mục "
-        "tiêu\nC: chat\n \nLisa: cửa hàng\nHammer: vũ khí\nDoubar: áo quần\nPháp Sư: cường hóa, khảm ngọc\nTitus, "
-        "Aman: rương đồ\nZoro: bang hội\nZulu: làm tóc\nMr. Paul: thú cưỡi",
-        "Arrows or W A S D: move\nEnter: attack, talk\nNumber keys: use skills\nF1: menu\nF2: next target\nC: "
-        "chat\n \nLisa: shop\nHammer: weapons\nDoubar: clothes\nWizard: upgrades, gems\nTitus, Aman: chest\nZoro: "
-        "guild\nZulu: hair\nMr. Paul: mounts",
-        "Panah atau W A S D: bergerak\nEnter: serang, bicara\nTombol angka: pakai skill\nF1: menu\nF2: ganti "
-        "target\nC: chat\n \nLisa: toko\nHammer: senjata\nDoubar: pakaian\nPenyihir: tempa, permata\nTitus, Aman: "
-        "peti\nZoro: Guild\nZulu: rambut\nMr. Paul: tunggangan",
-        "Flechas o W A S D: moverse\nEnter: atacar, hablar\nNúmeros: usar habilidades\nF1: menú\nF2: otro "
-        "objetivo\nC: chat\n \nLisa: tienda\nHammer: armas\nDoubar: ropa\nMago: mejoras, gemas\nTitus, Aman: "
-        "cofre\nZoro: gremio\nZulu: peinados\nMr. Paul: monturas",
+        "Mũi tên hoặc W A S D: di chuyển\nEnter: đánh, nói chuyện\nPhím số: dùng kỹ năng\nF1: menu\n"
+        "F2: đổi mục tiêu\nC: chat\nTrong làng, bạn có thể gặp:\nLisa: cửa hàng\nHammer: vũ khí\n"
+        "Doubar: áo quần\nPháp Sư: cường hóa, khảm ngọc\nTitus, Aman: rương đồ\nZoro: bang hội\n"
+        "Zulu: làm tóc\nMr. Paul: thú cưỡi",
+        "Arrows or W A S D: move\nEnter: attack, talk\nNumber keys: use skills\nF1: menu\nF2: next target\n"
+        "C: chat\nIn the villages you can meet:\nLisa: shop\nHammer: weapons\nDoubar: clothes\n"
+        "Wizard: upgrades, gems\nTitus, Aman: chest\nZoro: guild\nZulu: hair\nMr. Paul: mounts",
+        "Panah atau W A S D: bergerak\nEnter: serang, bicara\nTombol angka: pakai skill\nF1: menu\n"
+        "F2: ganti target\nC: chat\nDi desa kamu bisa bertemu:\nLisa: toko\nHammer: senjata\n"
+        "Doubar: pakaian\nPenyihir: tempa, permata\nTitus, Aman: peti\nZoro: Guild\nZulu: rambut\n"
+        "Mr. Paul: tunggangan",
+        "Flechas o W A S D: moverse\nEnter: atacar, hablar\nNúmeros: usar habilidades\nF1: menú\n"
+        "F2: otro objetivo\nC: chat\nEn las aldeas encontrarás a:\nLisa: tienda\nHammer: armas\n"
+        "Doubar: ropa\nMago: mejoras, gemas\nTitus, Aman: cofre\nZoro: gremio\nZulu: peinados\n"
+        "Mr. Paul: monturas",
     },
     {
         &Texts::helpCapchar,
