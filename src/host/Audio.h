@@ -1,0 +1,94 @@
+#pragma once
+
+#include "platform/Bytes.h"
+
+#include <array>
+#include <memory>
+#include <vector>
+
+struct Mix_Chunk;
+
+namespace duskhold::host {
+
+// A sound, loaded by Resources.
+class Clip {
+public:
+    ~Clip();
+    Clip(const Clip&) = delete;
+    Clip& operator=(const Clip&) = delete;
+
+private:
+    friend class Audio;
+    friend class Resources;
+    // Keeps the file's bytes; they are decoded when the clip is played for the first time.
+    explicit Clip(Bytes file) : file(std::move(file)) {}
+
+    mutable Bytes file;
+    mutable Mix_Chunk* chunk = nullptr;
+};
+
+// Plays clips: any number of one-shots over one another, and one loop. Falls silent when it is deleted.
+class AudioSource {
+public:
+    // `group` is muted as a whole: the number of a tab, from 0.
+    explicit AudioSource(int group);
+    ~AudioSource();
+    AudioSource(const AudioSource&) = delete;
+    AudioSource& operator=(const AudioSource&) = delete;
+
+    // Plays the clip once. Volumes go from 0 to 1 and are multiplied with the source's.
+    void playOnce(std::shared_ptr<const Clip> clip, float volume = 1);
+    // Plays the clip over and over, in place of the loop before it.
+    void loop(std::shared_ptr<const Clip> clip);
+    // Silences one-shots and loop.
+    void stop();
+    bool isPlaying() const;
+
+    void setVolume(float volume);
+    float volume() const { return sourceVolume; }
+    // A muted source plays on silently.
+    void setMuted(bool isMuted);
+
+private:
+    friend class Audio;
+    int group;
+    float sourceVolume = 1;
+    bool isMuted = false;
+};
+
+class Audio {
+public:
+    static constexpr int groups = 5;
+
+    // A muted group plays on silently.
+    void setGroupMuted(int group, bool isMuted);
+
+    ~Audio();
+    Audio(const Audio&) = delete;
+    Audio& operator=(const Audio&) = delete;
+
+private:
+    friend class AudioSource;
+    friend class Clip;
+    friend class Host;
+
+    struct Channel {
+        const AudioSource* source = nullptr;
+        std::shared_ptr<const Clip> clip;
+        float volume = 1;
+        bool isLoop = false;
+    };
+
+    Audio();
+    void play(const AudioSource& source, std::shared_ptr<const Clip> clip, float volume, bool isLoop);
+    void stop(const AudioSource& source, bool loopsOnly);
+    bool isPlaying(const AudioSource& source) const;
+    void applyVolumes();
+
+    std::vector<Channel> channels;
+    std::array<bool, groups> mutedGroups{};
+};
+
+Audio& audio();
+
+} // namespace duskhold::host

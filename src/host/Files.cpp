@@ -1,0 +1,117 @@
+#include "host/Files.h"
+
+#include <algorithm>
+#include <cerrno>
+#include <cstdlib>
+#include <fcntl.h>
+#include <system_error>
+#include <unistd.h>
+
+namespace duskhold::host {
+
+namespace {
+namespace fs = std::filesystem;
+
+constexpr std::string_view unfinished = ".part";
+
+[[noreturn]] void fail(const char* what, const fs::path& file) {
+    throw std::system_error(errno, std::generic_category(), std::string(what) + " " + file.string());
+}
+
+class Descriptor {
+public:
+    explicit Descriptor(int number) : number(number) {}
+    ~Descriptor() {
+        if (number >= 0) close(number);
+    }
+    Descriptor(const Descriptor&) = delete;
+    Descriptor& operator=(const Descriptor&) = delete;
+
+    const int number;
+};
+
+bool writeAll(int file, ByteView bytes) {
+    while (!bytes.empty()) {
+        ssize_t written = write(file, bytes.data(), bytes.size());
+        if (written < 0 && errno == EINTR) continue;
+        if (written <= 0) return false;
+        bytes = bytes.subspan(written);
+    }
+    return true;
+}
+} // namespace
+
+fs::path dataFolder() {
+    fs::path folder;
+    if (const char* chosen = std::getenv("DUSKHOLD_DATA"); chosen && *chosen)
+        folder = chosen;
+    else if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data == '/')
+        folder = fs::path(data) / "duskhold";
+    else if (const char* home = std::getenv("HOME"); home && *home)
+        folder = fs::path(home) / ".local/share/duskhold";
+    else
+        folder = "duskhold-data";
+    fs::create_directories(folder);
+    return fs::absolute(folder);
+}
+
+void writeFile(const fs::path& file, ByteView bytes) {
+    fs::path folder = file.has_parent_path() ? file.parent_path() : ".";
+    fs::create_directories(folder);
+
+    std::string part = file.string() + ".XXXXXX" + std::string(unfinished);
+    {
+        Descriptor target(mkostemps(part.data(), int(unfinished.size()), O_CLOEXEC));
+        if (target.number < 0) fail("cannot create", file);
+        if (!writeAll(target.number, bytes) || fsync(target.number) != 0) {
+            int reason = errno;
+            unlink(part.c_str());
+            errno = reason;
+            fail("cannot write", file);
+        }
+    }
+    if (rename(part.c_str(), file.c_str()) != 0) {
+        int reason = errno;
+        unlink(part.c_str());
+        errno = reason;
+        fail("cannot replace", file);
+    }
+    Descriptor directory(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC));
+    if (directory.number >= 0) fsync(directory.number);
+}
+
+std::optional<Bytes> readFile(const fs::path& file) {
+    Descriptor source(open(file.c_str(), O_RDONLY | O_CLOEXEC));
+    if (source.number < 0) {
+        if (errno == ENOENT || errno == ENOTDIR) return {};
+        fail("cannot read", file);
+    }
+    Bytes bytes;
+    for (std::size_t size = 0;;) {
+        bytes.resize(size + 65536);
+        ssize_t count = read(source.number, bytes.data() + size, 65536);
+        if (count < 0 && errno == EINTR) continue;
+        if (count < 0) fail("cannot read", file);
+        size += count;
+        bytes.resize(size);
+        if (count == 0) return bytes;
+    }
+}
+
+bool removeFile(const fs::path& file) {
+    std::error_code error;
+    return fs::remove(file, error);
+}
+
+std::vector<std::string> listFiles(const fs::path& folder) {
+    std::vector<std::string> names;
+    std::error_code error;
+    for (const fs::directory_entry& entry : fs::directory_iterator(folder, error)) {
+        std::string name = entry.path().filename().string();
+        if (entry.is_regular_file(error) && !name.ends_with(unfinished)) names.push_back(name);
+    }
+    std::sort(names.begin(), names.end());
+    return names;
+}
+
+} // namespace duskhold::host

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "platform/Bytes.h"
+
+#include <filesystem>
+#include <optional>
+#include <string>
+#include <vector>
+
+// Files that survive a crash. Usable on any thread.
+namespace duskhold::host {
+
+// Where the application keeps what is the player's: DUSKHOLD_DATA, else the system's place for it. Created when
+// missing.
+std::filesystem::path dataFolder();
+
+// Puts a whole new file in the place of the old one: after a crash there is the one or the other, never a part.
+// When it returns, the new one is on the disk. Only the user can read it. Creates the folder. Throws when it
+// cannot be written; the old file then stays.
+void writeFile(const std::filesystem::path& file, ByteView bytes);
+// Empty when there is no such file. Throws when it cannot be read.
+std::optional<Bytes> readFile(const std::filesystem::path& file);
+// False when there was none.
+bool removeFile(const std::filesystem::path& file);
+// Names of the plain files of a folder, sorted; unfinished ones are left out.
+std::vector<std::string> listFiles(const std::filesystem::path& folder);
+
+} // namespace duskhold::host

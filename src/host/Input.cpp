@@ -1,0 +1,80 @@
+#include "host/Input.h"
+
+namespace duskhold::host {
+
+void Input::key(Key key, bool isDown, Modifiers modifiers, bool isRepeat) {
+    if (key == Key::None) return;
+    Event event{Event::Kind::Key};
+    event.gui = {isDown ? GuiEvent::Kind::KeyDown : GuiEvent::Kind::KeyUp, key, modifiers, isRepeat};
+    event.isDown = isDown;
+    waiting.push_back(event);
+}
+
+void Input::move(Point position) {
+    Event event{Event::Kind::Move};
+    event.position = position;
+    waiting.push_back(event);
+}
+
+void Input::button(Button button, bool isDown, Point position) {
+    Event event{Event::Kind::Button};
+    event.button = button;
+    event.isDown = isDown;
+    event.position = position;
+    waiting.push_back(event);
+}
+
+void Input::scroll(float steps) {
+    Event event{Event::Kind::Wheel};
+    event.steps = steps;
+    waiting.push_back(event);
+}
+
+// A second edge of the same key waits for the next frame. So does a pointer that moved on after a button's edge:
+// whoever asks for it then gets the place of the click.
+bool Input::fitsIntoFrame(const Event& event) const {
+    auto buttonEdges = buttonsWentDown | buttonsWentUp;
+    bool staysAtClick = buttonEdges.none() || event.position == position;
+    switch (event.kind) {
+    case Event::Kind::Key: return event.gui.isRepeat || !(keysWentDown | keysWentUp)[int(event.gui.key)];
+    case Event::Kind::Button: return staysAtClick && !buttonEdges[int(event.button)];
+    case Event::Kind::Move: return staysAtClick;
+    case Event::Kind::Wheel: return true;
+    }
+    return true;
+}
+
+std::vector<GuiEvent> Input::beginFrame() {
+    keysWentDown.reset();
+    keysWentUp.reset();
+    buttonsWentDown.reset();
+    buttonsWentUp.reset();
+    wheelSteps = 0;
+
+    std::vector<GuiEvent> keyEvents;
+    while (!waiting.empty() && fitsIntoFrame(waiting.front())) {
+        Event event = waiting.front();
+        waiting.pop_front();
+        switch (event.kind) {
+        case Event::Kind::Key: {
+            int key = int(event.gui.key);
+            if (event.isDown != keysDown[key]) (event.isDown ? keysWentDown : keysWentUp).set(key);
+            keysDown[key] = event.isDown;
+            keyEvents.push_back(event.gui);
+            break;
+        }
+        case Event::Kind::Button: {
+            int button = int(event.button);
+            if (event.isDown != buttonsDown[button]) (event.isDown ? buttonsWentDown : buttonsWentUp).set(button);
+            buttonsDown[button] = event.isDown;
+            position = event.position;
+            break;
+        }
+        case Event::Kind::Move: position = event.position; break;
+        case Event::Kind::Wheel: wheelSteps += event.steps; break;
+        }
+    }
+    return keyEvents;
+}
+
+} // namespace duskhold::host

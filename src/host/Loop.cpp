@@ -1,0 +1,162 @@
+#include "host/Loop.h"
+
+#include "host/Clock.h"
+#include "host/Host.h"
+#include "host/Log.h"
+#include "host/SystemKeys.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <thread>
+
+namespace duskhold::host {
+
+namespace {
+// After a longer stall the time before it is given up.
+constexpr double longestFrame = 0.25;
+
+Button buttonOf(int number) {
+    if (number == SDL_BUTTON_RIGHT) return Button::Right;
+    return number == SDL_BUTTON_MIDDLE ? Button::Middle : Button::Left;
+}
+} // namespace
+
+Component::~Component() {
+    if (Host::exists()) loop().remove(*this);
+}
+
+Loop::Loop() : onError([](const std::exception& error) { logError(error.what()); }) {}
+
+void Loop::add(Component& component) { components.push_back({&component, false}); }
+
+void Loop::remove(Component& component) {
+    for (Entry& entry : components)
+        if (entry.component == &component) entry.component = nullptr;
+}
+
+// By number, since a component may add others or remove itself.
+template <class Call> void Loop::each(Call call) {
+    for (std::size_t i = 0; i < components.size(); i++) {
+        Component* component = components[i].component;
+        if (!component || !component->isEnabled) continue;
+        try {
+            if (!std::exchange(components[i].isStarted, true)) component->start();
+            if (components[i].component) call(*component);
+        } catch (const std::exception& error) {
+            onError(error);
+        }
+    }
+}
+
+int Loop::run() {
+    double last = seconds();
+    double nextFrame = last;
+    while (!isEnding) {
+        double now = seconds();
+        runFrame(now - last);
+        last = now;
+        sleepUntilNextFrame(nextFrame);
+    }
+    end();
+    return exitCode;
+}
+
+void Loop::sleepUntilNextFrame(double& nextFrame) const {
+    if (targetRate <= 0) return;
+    nextFrame = std::max(nextFrame + 1.0 / targetRate, seconds() - 1.0 / targetRate);
+    double rest = nextFrame - seconds();
+    if (rest > 0) std::this_thread::sleep_for(std::chrono::duration<double>(rest));
+}
+
+void Loop::step(double seconds) {
+    HeldClock::advance(seconds);
+    runFrame(seconds);
+}
+
+void Loop::quit(int code) {
+    exitCode = code;
+    isEnding = true;
+}
+
+void Loop::end() {
+    if (std::exchange(hasEnded, true)) return;
+    for (std::size_t i = 0; i < components.size(); i++) {
+        if (!components[i].component || !components[i].isStarted) continue;
+        try {
+            components[i].component->quit();
+        } catch (const std::exception& error) {
+            onError(error);
+        }
+    }
+}
+
+void Loop::runFrame(double seconds) {
+    Host& host = Host::current();
+    ++frames;
+    handleSystemEvents();
+    std::vector<GuiEvent> events = host.input.beginFrame();
+
+    owedSeconds = std::min(owedSeconds + seconds, longestFrame);
+    // The small part makes up for the rounding of the sum.
+    while (owedSeconds + 1e-6 >= fixedStepSeconds) {
+        owedSeconds -= fixedStepSeconds;
+        each([](Component& component) { component.fixedStep(); });
+    }
+    each([&](Component& component) { component.frame(seconds); });
+
+    host.draw.beginFrame(host.screen.width(), host.screen.height());
+    events.push_back({});
+    for (GuiEvent& event : events) each([&](Component& component) { component.gui(event); });
+    host.draw.endFrame();
+    host.screen.deliverCapture();
+    host.draw.present();
+    std::erase_if(components, [](const Entry& entry) { return !entry.component; });
+}
+
+void Loop::setVerticalSync(bool isOn) { Host::current().draw.setVerticalSync(isOn); }
+
+void Loop::handleSystemEvents() {
+    Host& host = Host::current();
+    for (SDL_Event event; SDL_PollEvent(&event);) {
+        switch (event.type) {
+        case SDL_QUIT: quit(); break;
+        case SDL_KEYDOWN:
+        case SDL_KEYUP: {
+            Key key = keyOf(event.key.keysym);
+            Modifiers modifiers = modifiersOf(event.key.keysym.mod);
+            bool isDown = event.type == SDL_KEYDOWN;
+            if (isDown && host.screenKeyboard && host.screenKeyboard->take(key)) break;
+            if (isDown && host.editor) host.editor->press(key, modifiers);
+            host.input.key(key, isDown, modifiers, event.key.repeat);
+            break;
+        }
+        case SDL_TEXTINPUT:
+            if (host.editor) host.editor->type(event.text.text);
+            break;
+        case SDL_TEXTEDITING:
+            if (host.editor) host.editor->compose(event.edit.text);
+            break;
+        case SDL_TEXTEDITING_EXT:
+            if (host.editor) host.editor->compose(event.editExt.text);
+            SDL_free(event.editExt.text);
+            break;
+        case SDL_MOUSEMOTION: host.input.move({float(event.motion.x), float(event.motion.y)}); break;
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.button <= SDL_BUTTON_RIGHT)
+                host.input.button(buttonOf(event.button.button), event.type == SDL_MOUSEBUTTONDOWN,
+                                  {float(event.button.x), float(event.button.y)});
+            break;
+        case SDL_MOUSEWHEEL:
+            host.input.scroll(event.wheel.direction == SDL_MOUSEWHEEL_FLIPPED ? -event.wheel.preciseY
+                                                                              : event.wheel.preciseY);
+            break;
+        case SDL_APP_WILLENTERBACKGROUND: each([](Component& component) { component.pause(true); }); break;
+        case SDL_APP_DIDENTERFOREGROUND: each([](Component& component) { component.pause(false); }); break;
+        case SDL_RENDER_DEVICE_RESET: host.draw.forgetDevice(); break;
+        }
+    }
+}
+
+} // namespace duskhold::host

@@ -1,0 +1,106 @@
+#pragma once
+
+#include "host/Key.h"
+
+#include <cstdint>
+#include <exception>
+#include <functional>
+#include <vector>
+
+namespace duskhold::host {
+
+// A key that went down or up (or repeats while it is held), or the moment to draw. Draw on Repaint only.
+struct GuiEvent {
+    enum class Kind { KeyDown, KeyUp, Repaint };
+
+    Kind kind = Kind::Repaint;
+    Key key = Key::None;
+    Modifiers modifiers;
+    // The key was held all the time and says so again.
+    bool isRepeat = false;
+    // Set by the component that took the event; the ones after it still see it.
+    bool isUsed = false;
+};
+
+// Something that the loop calls, on the main thread. It leaves the loop when it is deleted.
+class Component {
+public:
+    Component() = default;
+    virtual ~Component();
+    Component(const Component&) = delete;
+    Component& operator=(const Component&) = delete;
+
+    // Once, before its first other call.
+    virtual void start() {}
+    // Every 0.02 s of time, however many frames are drawn: none, one or several times in a frame.
+    virtual void fixedStep() {}
+    // Once in each drawn frame, after its fixed steps. Takes the real length of the last frame.
+    virtual void frame([[maybe_unused]] double seconds) {}
+    // For each key event of the frame, then once for Repaint.
+    virtual void gui(GuiEvent&) {}
+    // The application went to sleep (true) or came back (false).
+    virtual void pause([[maybe_unused]] bool isPaused) {}
+    // The application ends. Window and sound still stand.
+    virtual void quit() {}
+
+    // A component that is switched off gets no calls but quit.
+    bool isEnabled = true;
+};
+
+// Calls the components in the order in which they were added, frame by frame. Goes on while the window is in the
+// background. What a component throws ends that one call only.
+class Loop {
+public:
+    static constexpr double fixedStepSeconds = 0.02;
+
+    // Told of what a component threw; writes it to the log.
+    std::function<void(const std::exception&)> onError;
+
+    // Both may be called from inside a component.
+    void add(Component& component);
+    void remove(Component& component);
+
+    // Runs frames until quit was asked for. Gives the exit code.
+    int run();
+    // Runs one frame as if `seconds` had passed, and moves a held clock on by as much.
+    void step(double seconds = fixedStepSeconds);
+    // Ends `run` after this frame.
+    void quit(int exitCode = 0);
+    bool isQuitting() const { return isEnding; }
+
+    // Counts from 1, the first frame.
+    std::int64_t frameNumber() const { return frames; }
+
+    // Frames per second; 0 draws as many as it can.
+    void setTargetFrameRate(int rate) { targetRate = rate; }
+    int targetFrameRate() const { return targetRate; }
+    void setVerticalSync(bool isOn);
+
+private:
+    friend class Host;
+    Loop();
+
+    struct Entry {
+        Component* component;
+        bool isStarted;
+    };
+
+    void runFrame(double seconds);
+    void handleSystemEvents();
+    void sleepUntilNextFrame(double& nextFrame) const;
+    // Calls quit on every component, once.
+    void end();
+    template <class Call> void each(Call call);
+
+    std::vector<Entry> components;
+    std::int64_t frames = 0;
+    double owedSeconds = 0;
+    int targetRate = 60;
+    int exitCode = 0;
+    bool isEnding = false;
+    bool hasEnded = false;
+};
+
+Loop& loop();
+
+} // namespace duskhold::host

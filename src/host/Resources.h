@@ -1,0 +1,43 @@
+#pragma once
+
+#include "host/Audio.h"
+#include "host/Font.h"
+#include "host/Texture.h"
+
+#include <filesystem>
+#include <map>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace duskhold::host {
+
+// What the application is packaged with, by path without extension ("res/x2/interface/logo"). Each thing is loaded
+// once, is shared by all who ask while one of them keeps it, and is not to be changed. An empty result means that
+// there is no such thing, or that it cannot be read.
+class Resources {
+public:
+    // From `<path>.png`.
+    std::shared_ptr<const Texture> texture(std::string_view path);
+    // From `<path>.fnt` and `<path>.png`.
+    std::shared_ptr<const Font> font(std::string_view path);
+    // From `<path>.ogg` or `<path>.wav`.
+    std::shared_ptr<const Clip> clip(std::string_view path);
+    // From `<path>.bytes`; read anew each time.
+    std::optional<Bytes> bytes(std::string_view path) const;
+
+private:
+    friend class Host;
+    explicit Resources(std::filesystem::path folder) : folder(std::move(folder)) {}
+
+    template <class T> using Cache = std::map<std::string, std::weak_ptr<const T>, std::less<>>;
+
+    std::filesystem::path folder;
+    Cache<Texture> textures;
+    Cache<Font> fonts;
+    Cache<Clip> clips;
+};
+
+Resources& resources();
+
+} // namespace duskhold::host

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+// Passwords, protected at rest: in the system's key store where one answers, else encrypted in the data folder
+// with a key that only the user can read.
+namespace duskhold::host {
+
+// Throws when the secret could not be stored.
+void storeSecret(const std::string& name, std::string_view secret);
+// Empty when there is none, or when it cannot be decrypted.
+std::optional<std::string> fetchSecret(const std::string& name);
+void forgetSecret(const std::string& name);
+
+} // namespace duskhold::host

@@ -1,0 +1,113 @@
+#include "host/TextInput.h"
+
+#include "host/Host.h"
+
+#include "platform/Text.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+
+namespace duskhold::host {
+
+TextInput::~TextInput() { deactivate(); }
+
+void TextInput::activate() {
+    Host& host = Host::current();
+    if (host.editor == this) return;
+    if (host.editor) host.editor->deactivate();
+    host.editor = this;
+    SDL_StartTextInput();
+}
+
+void TextInput::deactivate() {
+    if (!isActive()) return;
+    SDL_StopTextInput();
+    Host::current().editor = nullptr;
+    composing.clear();
+}
+
+bool TextInput::isActive() const { return Host::exists() && Host::current().editor == this; }
+
+void TextInput::setText(std::string_view text) {
+    content.clear();
+    caretPosition = anchorPosition = 0;
+    replaceSelection(text);
+}
+
+void TextInput::setCaret(int position) { select(position, position); }
+
+void TextInput::select(int anchor, int caret) {
+    int length = Text::length(content);
+    anchorPosition = std::clamp(anchor, 0, length);
+    caretPosition = std::clamp(caret, 0, length);
+}
+
+std::string TextInput::selected() const {
+    int first = std::min(anchorPosition, caretPosition);
+    return Text::substring(content, first, std::max(anchorPosition, caretPosition) - first);
+}
+
+void TextInput::setLimit(int characters) {
+    limit = characters;
+    if (limit > 0 && Text::length(content) > limit) setText(Text::substring(content, 0, limit));
+}
+
+void TextInput::setCaretArea(Rect area) {
+    SDL_Rect place{int(area.x), int(area.y), int(area.width), int(area.height)};
+    if (isActive()) SDL_SetTextInputRect(&place);
+}
+
+void TextInput::type(std::string_view text) {
+    composing.clear();
+    replaceSelection(text);
+}
+
+void TextInput::compose(std::string_view text) { composing = Text::repaired(text); }
+
+void TextInput::replaceSelection(std::string_view with) {
+    int first = std::min(anchorPosition, caretPosition), last = std::max(anchorPosition, caretPosition);
+    std::string before = Text::substring(content, 0, first), after = Text::substring(content, last);
+    std::string added = Text::composed(Text::repaired(with));
+    std::erase(added, '\r');
+    std::replace_if(
+        added.begin(), added.end(), [](unsigned char c) { return c < ' ' || c == 127; }, ' ');
+    if (limit > 0)
+        added = Text::substring(added, 0, std::max(0, limit - Text::length(before) - Text::length(after)));
+    setCaret(0);
+    content = before + added + after;
+    setCaret(first + Text::length(added));
+}
+
+void TextInput::moveTo(int position, bool isSelecting) {
+    select(isSelecting ? anchorPosition : position, position);
+}
+
+void TextInput::press(Key key, Modifiers modifiers) {
+    // The input method has the keys while it composes.
+    if (!composing.empty()) return;
+    int length = Text::length(content);
+    bool hasSelection = anchorPosition != caretPosition;
+    switch (key) {
+    case Key::Left: return moveTo(std::max(0, caretPosition - 1), modifiers.shift);
+    case Key::Right: return moveTo(std::min(length, caretPosition + 1), modifiers.shift);
+    case Key::Home: return moveTo(0, modifiers.shift);
+    case Key::End: return moveTo(length, modifiers.shift);
+    case Key::Backspace:
+    case Key::Delete:
+        if (!hasSelection) moveTo(caretPosition + (key == Key::Delete ? 1 : -1), true);
+        return replaceSelection("");
+    default: break;
+    }
+    if (!modifiers.control) return;
+    if (key == Key::A) select(0, length);
+    if ((key == Key::C || key == Key::X) && hasSelection) SDL_SetClipboardText(selected().c_str());
+    if (key == Key::X) replaceSelection("");
+    if (key == Key::V) {
+        char* pasted = SDL_GetClipboardText();
+        replaceSelection(pasted);
+        SDL_free(pasted);
+    }
+}
+
+} // namespace duskhold::host

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "host/Geometry.h"
+#include "host/Key.h"
+
+#include <string>
+#include <string_view>
+
+namespace duskhold::host {
+
+// An invisible editor for one line of text. While it is active it takes what the player types, with the system's
+// input methods, and pastes; its owner draws the text and the caret. One editor is active at a time.
+//
+// Positions count characters. Return, Tab and Escape are left to the game.
+class TextInput {
+public:
+    TextInput() = default;
+    ~TextInput();
+    TextInput(const TextInput&) = delete;
+    TextInput& operator=(const TextInput&) = delete;
+
+    void activate();
+    void deactivate();
+    bool isActive() const;
+
+    const std::string& text() const { return content; }
+    // Puts the caret at the end. Line breaks become spaces; what exceeds the limit is cut off.
+    void setText(std::string_view text);
+
+    int caret() const { return caretPosition; }
+    // Moves the caret and drops the selection.
+    void setCaret(int position);
+    // The selection lies between the anchor and the caret; it is empty where the two meet.
+    int anchor() const { return anchorPosition; }
+    void select(int anchor, int caret);
+    std::string selected() const;
+
+    // Most characters that the text may have; 0 means any number.
+    void setLimit(int characters);
+
+    // What an input method is composing at the caret; no part of the text yet.
+    const std::string& composition() const { return composing; }
+    // Where the caret is drawn, so that the input method can show its choices there.
+    void setCaretArea(Rect area);
+
+    // What the window, or a test, hands to the active editor.
+    void type(std::string_view text);
+    void compose(std::string_view text);
+    void press(Key key, Modifiers modifiers = {});
+
+private:
+    void replaceSelection(std::string_view with);
+    void moveTo(int position, bool isSelecting);
+
+    std::string content;
+    std::string composing;
+    int caretPosition = 0;
+    int anchorPosition = 0;
+    int limit = 0;
+};
+
+} // namespace duskhold::host
