@@ -1,0 +1,27 @@
+#include "automation/ResourceQuality.h"
+
+#include "platform/mGraphics.h"
+
+#include <algorithm>
+
+namespace duskhold {
+
+PerTab<bool> ResourceQuality::AppliedLow;
+
+int ResourceQuality::LocalZoom(std::string_view url) {
+    bool isWorld = url.starts_with("/resLocal/") || url.starts_with("/c/") || url.starts_with("/eff/");
+    return isWorld ? ServerZoom() : mGraphics::zoomLevel();
+}
+
+int ResourceQuality::ServerZoom() { return AppliedLow() ? 1 : mGraphics::zoomLevel(); }
+
+int ResourceQuality::DecodedZoom(std::string_view name) {
+    return name.starts_with("ImageMap/") ? mGraphics::zoomLevel() : ServerZoom();
+}
+
+bool ResourceQuality::IsDownloadedCache(std::string_view record) {
+    return record.starts_with("image") || record.starts_with("img_data_char_") || record.starts_with("data_eff") ||
+           record == "isIndexRes" || record == "isIndexPart";
+}
+
+} // namespace duskhold
