@@ -1,0 +1,36 @@
+#pragma once
+
+#include "platform/Bytes.h"
+
+#include <optional>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace duskhold {
+
+// Several small files in one array of bytes. Their names and contents are scrambled, which keeps them from curious
+// eyes and from nobody else.
+class FilePack {
+public:
+    // Throws when the pack is shorter than its table says.
+    explicit FilePack(ByteView pack);
+
+    // The first file of that name; empty when there is none.
+    std::optional<Bytes> loadData(std::string_view name) const;
+
+    // Scrambles bytes in place, or makes scrambled ones readable again.
+    static void encode(std::span<uint8_t> bytes);
+
+private:
+    struct File {
+        std::string name;
+        int start, length;
+    };
+
+    std::vector<File> files;
+    Bytes fullData;
+};
+
+} // namespace duskhold
