@@ -1,0 +1,36 @@
+#pragma once
+
+#include "app/AvMain.h"
+#include "app/Camera.h"
+#include "platform/PerTab.h"
+
+#include <string>
+
+namespace duskhold {
+
+// A full screen. One at a time is shown: GameCanvas::currentScreen.
+class MainScreen : public AvMain {
+public:
+    // The view of the map, and the scrolling of the screen or dialog that uses it.
+    static PerTab<Camera> cameraMain, cameraSub;
+
+    // The screen to go back to.
+    Ref<MainScreen> lastScreen;
+    std::string name;
+
+    // Makes this the current screen and closes dialogs and menu. A class that overrides one form takes the other
+    // over with `using MainScreen::Show`.
+    virtual void Show();
+    // Remembers where to go back to, too. A screen never comes before itself: then it keeps the one it had.
+    virtual void Show(Ref<MainScreen> last);
+
+    virtual bool isGameScr() const { return false; }
+    // Whether the news of the game scroll over this screen: true for the game and what is opened over it.
+    virtual bool isShowEvent() const { return false; }
+
+    // When a key goes down that no dialog and no chat line takes.
+    virtual void keyPress([[maybe_unused]] int keyCode) {}
+    virtual void keyBack() {}
+};
+
+} // namespace duskhold
