@@ -1,5 +1,10 @@
 #include "skills/FrameImage.h"
+
+#include "skills/EffectSkill.h"
+#include "skills/ImageEffect.h"
+
 namespace duskhold {
+
 FrameImage::FrameImage(Ref<mImage> image, int width, int height) {
     if (!image || width <= 0 || height <= 0) return;
     frameWidth = width;
@@ -7,4 +12,36 @@ FrameImage::FrameImage(Ref<mImage> image, int width, int height) {
     nFrame = image->getHeight() / height;
     imgFrame = std::move(image);
 }
+
+FrameImage::FrameImage(int effectImageId) : effectImageId(effectImageId) {
+    const auto& sizes = EffectSkill::arrInfoEff();
+    if (effectImageId < 0 || effectImageId >= int(sizes.size())) return;
+    const EffectSkill::SheetSize& size = sizes[effectImageId];
+    if (size.frameWidth <= 0 || size.frameHeight <= 0 || size.frameCount <= 0) return;
+    frameWidth = size.frameWidth;
+    frameHeight = size.frameHeight;
+    nFrame = size.frameCount;
+}
+
+Ref<mImage> FrameImage::image() const {
+    return effectImageId >= 0 && nFrame > 0 ? ImageEffect::setImage(effectImageId) : imgFrame;
+}
+
+void FrameImage::drawFrame(int index, int x, int y, int transform, int anchor, mGraphics& g) const {
+    if (index < 0 || index >= nFrame) return;
+    g.drawRegion(image(), 0, index * frameHeight, frameWidth, frameHeight, transform, x, y, anchor, Clip::On);
+}
+
+void FrameImage::drawFrameEffectSkill(int index, int x, int y, int transform, int anchor, mGraphics& g) const {
+    drawFrame(index < 0 || index >= nFrame ? nFrame - 1 : index, x, y, transform, anchor, g);
+}
+
+void FrameImage::drawFrameNew(const Ref<mImage>& image, int columns, int rows, int index, int x, int y,
+                              int transform, int anchor, mGraphics& g) {
+    if (!image || columns < 1 || rows < 1 || index < 0 || index >= columns * rows) return;
+    int width = image->getWidth() / columns, height = image->getHeight() / rows;
+    g.drawRegion(image, index / rows * width, index % rows * height, width, height, transform, x, y, anchor,
+                 Clip::On);
+}
+
 } // namespace duskhold
