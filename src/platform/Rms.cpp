@@ -1,0 +1,61 @@
+#include "platform/Rms.h"
+
+#include "automation/ResourceQuality.h"
+#include "host/Files.h"
+#include "host/Log.h"
+#include "platform/PerTab.h"
+
+namespace duskhold {
+
+std::filesystem::path Rms::storageFolder() {
+    auto folder = host::dataFolder();
+    if (int tab = runningTab(); tab > 0) folder = folder / "tabs" / ("slot" + std::to_string(tab + 1));
+    return folder;
+}
+
+std::filesystem::path Rms::fileOf(const std::string& name) {
+    bool isForOneZoom = ResourceQuality::IsDownloadedCache(name);
+    return storageFolder() /
+           (isForOneZoom ? "zoom" + std::to_string(ResourceQuality::ServerZoom()) + "_" + name : name);
+}
+
+void Rms::saveRMS(const std::string& name, ByteView data) { host::writeFile(fileOf(name), data); }
+
+std::optional<Bytes> Rms::loadRMS(const std::string& name) {
+    try {
+        return host::readFile(fileOf(name));
+    } catch (const std::system_error& error) {
+        host::logWarning(error.what());
+        return {};
+    }
+}
+
+void Rms::saveRMSInt(const std::string& name, int x) {
+    try {
+        saveRMS(name, Bytes{static_cast<uint8_t>(x)});
+    } catch (const std::system_error& error) {
+        host::logWarning(error.what());
+    }
+}
+
+int Rms::loadRMSInt(const std::string& name) {
+    auto data = loadRMS(name);
+    return data && !data->empty() ? static_cast<int8_t>(data->front()) : -1;
+}
+
+void Rms::deleteRecord(const std::string& name) { host::removeFile(fileOf(name)); }
+
+void Rms::deleteRecordCompareToName() {
+    constexpr std::string_view kept[] = {"isLowDevice", "isQty", "user_pass", "isIndexServer", "mod_settings_v7"};
+    deleteAllBut([&](std::string_view file) {
+        return file.starts_with("vkr_") || std::find(std::begin(kept), std::end(kept), file) != std::end(kept);
+    });
+}
+
+void Rms::deleteAllBut(const std::function<bool(std::string_view)>& isKept) {
+    auto folder = storageFolder();
+    for (const std::string& file : host::listFiles(folder))
+        if (!isKept(file)) host::removeFile(folder / file);
+}
+
+} // namespace duskhold

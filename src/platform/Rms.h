@@ -1,0 +1,41 @@
+#pragma once
+
+#include "platform/Bytes.h"
+
+#include <filesystem>
+#include <functional>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace duskhold {
+
+// The tab's records: what it keeps on the device, small pieces of data under a name, one file for each. What the
+// server sends at one zoom is kept apart from the same thing at another.
+class Rms {
+public:
+    // The tab's own folder. Other files that belong to the tab lie there too.
+    static std::filesystem::path storageFolder();
+
+    // Puts the whole record in the place of the old one. Throws when it can't be written; the old one then stays.
+    static void saveRMS(const std::string& name, ByteView data);
+    // Empty when there is no such record, or when it can't be read.
+    static std::optional<Bytes> loadRMS(const std::string& name);
+
+    // A record of one byte, -128 to 127. One that can't be written is lost; the log says so.
+    static void saveRMSInt(const std::string& name, int x);
+    // -1 when there is no such record.
+    static int loadRMSInt(const std::string& name);
+
+    static void deleteRecord(const std::string& name);
+    // Deletes everything that the server may have deleted: all but the account, the player's settings and the
+    // day's spending.
+    static void deleteRecordCompareToName();
+    // Deletes the files of the tab's folder whose name does not pass the test.
+    static void deleteAllBut(const std::function<bool(std::string_view)>& isKept);
+
+private:
+    static std::filesystem::path fileOf(const std::string& name);
+};
+
+} // namespace duskhold
