@@ -18,9 +18,12 @@ enum class Button { Left, Right, Middle };
 // next, and the pointer stands where it stood at that moment.
 class Input {
 public:
+    using Keys = std::bitset<int(Key::Count)>;
+
     bool isDown(Key key) const { return keysDown[int(key)]; }
     bool wentDown(Key key) const { return keysWentDown[int(key)]; }
     bool wentUp(Key key) const { return keysWentUp[int(key)]; }
+    const Keys& keysThatWentDown() const { return keysWentDown; }
     // Any key or button.
     bool anyWentDown() const { return keysWentDown.any() || buttonsWentDown.any(); }
 
@@ -58,7 +61,7 @@ private:
     // Takes over the waiting events that fit into one frame, and gives its key events.
     std::vector<GuiEvent> beginFrame();
 
-    std::bitset<int(Key::Count)> keysDown, keysWentDown, keysWentUp;
+    Keys keysDown, keysWentDown, keysWentUp;
     std::bitset<3> buttonsDown, buttonsWentDown, buttonsWentUp;
     Point position;
     float wheelSteps = 0;
