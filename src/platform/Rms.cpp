@@ -1,6 +1,7 @@
 #include "platform/Rms.h"
 
 #include "automation/ResourceQuality.h"
+#include "host/CommandLine.h"
 #include "host/Files.h"
 #include "host/Log.h"
 #include "platform/PerTab.h"
@@ -8,9 +9,10 @@
 namespace duskhold {
 
 std::filesystem::path Rms::storageFolder() {
-    auto folder = host::dataFolder();
-    if (int tab = runningTab(); tab > 0) folder = folder / "tabs" / ("slot" + std::to_string(tab + 1));
-    return folder;
+    std::string slot = "slot" + std::to_string(runningTab() + 1);
+    // The self-test never touches what is the player's.
+    if (host::hasOption("-vkr-five-tabs-smoke")) return "Audit/Validation/FiveTabsRuntime/" + slot;
+    return runningTab() == 0 ? host::dataFolder() : host::dataFolder() / "tabs" / slot;
 }
 
 std::filesystem::path Rms::fileOf(const std::string& name) {

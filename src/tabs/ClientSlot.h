@@ -2,7 +2,6 @@
 
 #include "platform/PerTab.h"
 
-#include <filesystem>
 #include <string>
 
 namespace duskhold {
@@ -14,9 +13,6 @@ public:
     static int Id() { return runningTab() + 1; }
     // Whether this tab takes input, is drawn and is heard.
     static bool IsActive();
-
-    // The folder of the tab's records. It exists.
-    static std::filesystem::path StoragePath();
 
     // The tab loses the input: nothing stays pressed, nothing stays open for typing.
     static void SuspendInput();

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "app/MainScreen.h"
+#include "platform/mVector.h"
+
+#include <string>
+
+namespace duskhold {
+
+class MainObject;
+class Player;
+
+// The world as it is played.
+class GameScreen : public MainScreen {
+public:
+    // The own character; empty before there is one.
+    static PerTab<Ref<Player>> player;
+    // Everything that stands on the map.
+    static PerTab<mVector<Ref<MainObject>>> Vecplayers;
+    // What scrolls by: news for everybody, and for the own character.
+    static PerTab<mVector<std::string>> VecInfoServer, VecInfoChar;
+
+    // The map is a village where nothing happens to a character that is left alone.
+    static PerTab<bool> isMapLang;
+
+    // Ticks until the camera goes back to the own character, while it looks elsewhere.
+    static PerTab<int> timeResetCam;
+    static PerTab<bool> isMoveCamera;
+
+    bool isGameScr() const override { return true; }
+    bool isShowEvent() const override { return true; }
+};
+
+} // namespace duskhold

@@ -1,0 +1,118 @@
+#include "world/MainObject.h"
+
+#include "app/Camera.h"
+#include "app/GameCanvas.h"
+#include "app/MainScreen.h"
+#include "game/GameScreen.h"
+#include "platform/CRes.h"
+#include "texts/T.h"
+
+namespace duskhold {
+
+PerTab<std::vector<int8_t>> MainObject::ID_HAIR_NO_HAT;
+
+MainObject::MainObject() : nameGiaotiep(T().giaotiep) {}
+
+MainObject::MainObject(int ID, int type, const std::string& name, int x, int y) : MainObject() {
+    this->ID = ID;
+    this->name = name;
+    typeObject = static_cast<int8_t>(type);
+    this->x = toX = x;
+    this->y = toY = y;
+}
+
+void MainObject::paint(mGraphics&) {}
+
+Ref<MainObject> MainObject::get_Object(int ID, int kind) {
+    auto& objects = GameScreen::Vecplayers();
+    for (int i = objects.size() - 1; i >= 0; --i) {
+        Ref<MainObject> object = objects.elementAt(i);
+        if (!object) continue;
+        if (object->typeObject == kind && object->ID == ID) return object;
+        if (kind == CAT_NPC && object->getIDnpc() == ID) return object;
+    }
+    return nullptr;
+}
+
+Ref<MainObject> MainObject::get_Item_Object(int ID, int kind) {
+    for (const auto& object : GameScreen::Vecplayers())
+        if (object && object->typeObject == kind && object->ID == ID) return object;
+    return nullptr;
+}
+
+Ref<MainObject> MainObject::get_Item_Object(int ID) {
+    for (const auto& object : GameScreen::Vecplayers())
+        if (object && object->ID == ID) return object;
+    return nullptr;
+}
+
+mVector<Ref<MainObject>> MainObject::vectorObjectNear() const {
+    constexpr int reach = 30;
+    mVector<Ref<MainObject>> near;
+    for (const auto& other : GameScreen::Vecplayers()) {
+        if (!other || other == this || other->isMainChar() || other->typeObject != CAT_PLAYER) continue;
+        if (getDistance(x, y, other->x, other->y - other->hOne / 2) <= reach) near.addElement(other);
+    }
+    return near;
+}
+
+void MainObject::resetDirection(MainObject& from, const MainObject& to) {
+    int dx = from.x - to.x, dy = from.y - to.y;
+    if (std::abs(dy) < std::abs(dx))
+        from.Direction = dx <= 0 ? DIR_RIGHT : DIR_LEFT;
+    else
+        from.Direction = dy > 0 ? DIR_UP : DIR_DOWN;
+}
+
+int MainObject::getDistance(int dx, int dy) { return CRes::sqrt(dx * dx + dy * dy); }
+
+bool MainObject::isInScreen(const MainObject& object) {
+    const Camera& view = MainScreen::cameraMain();
+    return object.x >= view.xCam - object.wOne && object.x <= view.xCam + GameCanvas::w() + object.wOne &&
+           object.y >= view.yCam - object.hOne && object.y <= view.yCam + GameCanvas::h() + object.hOne * 3 / 2;
+}
+
+bool MainObject::setIsInScreen(int x, int y, int wOne, int hOne) {
+    const Camera& view = MainScreen::cameraMain();
+    return x >= view.xCam - wOne && x <= view.xCam + GameCanvas::w() + wOne && y >= view.yCam - hOne / 2 &&
+           y <= view.yCam + GameCanvas::h() + hOne * 3 / 2;
+}
+
+void MainObject::setInfo(int head, int eye, int hair) {
+    constexpr int firstFace = 8;
+    this->head = head;
+    this->hair = hair;
+    this->eye = EyeMain = eye < firstFace ? eye + firstFace : eye;
+}
+
+void MainObject::setEye(int eye) {
+    this->eye = eye;
+    timeEye = 0;
+}
+
+void MainObject::setWearingListChar(std::span<const int8_t> wearing) {
+    constexpr int weaponOf[] = {8, 9, 11, 10}; // by class
+    if (wearing.size() < 12) return takeOffAll();
+    body = wearing[0];
+    leg = wearing[1];
+    hat = wearing[2];
+    wing = wearing[7];
+    if (clazz >= KIEMSI && clazz <= XATHU) weaponType = wearing[weaponOf[clazz]];
+}
+
+void MainObject::setWearingEquip(std::span<const int8_t> wearing) {
+    if (wearing.size() < 11) {
+        body = leg = hat = wing = weaponType = pet = -1;
+        return;
+    }
+    weaponType = wearing[0];
+    body = wearing[1];
+    pet = wearing[5];
+    hat = wearing[6];
+    leg = wearing[7];
+    wing = wearing[10];
+}
+
+void MainObject::takeOffAll() { weaponType = hat = head = body = leg = eye = hair = wing = pet = -1; }
+
+} // namespace duskhold

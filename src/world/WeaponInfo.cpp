@@ -1,0 +1,95 @@
+#include "world/WeaponInfo.h"
+
+#include "platform/mGraphics.h"
+#include "platform/mHashTable.h"
+#include "platform/myReader.h"
+
+namespace duskhold {
+
+namespace {
+
+constexpr int classes = 4;
+constexpr std::array<const char*, classes> folders{"kiem", "songkiem", "phapsu", "sung"};
+
+PerTab<mHashTable<Ref<WeaponInfo>>> hashWeapon; // by "<class>_<level>"
+PerTab<std::array<Ref<WPSplashInfo>, classes>> slashes;
+
+WeaponInfo& entry(int clazz, int level) {
+    std::string key = std::to_string(clazz) + "_" + std::to_string(level);
+    if (!hashWeapon().containsKey(key)) hashWeapon().put(key, make<WeaponInfo>(clazz, level));
+    return *hashWeapon().get(key);
+}
+
+} // namespace
+
+Ref<WeaponInfo> WeaponInfo::get(int clazz, int level) {
+    if (clazz < 0 || clazz >= classes || level < 0) return nullptr;
+    WeaponInfo& weapon = entry(clazz, level);
+    if (!weapon.image) weapon.request.fetch([&](const PartRecord& record) { weapon.take(record); });
+    return weapon.image ? Ref<WeaponInfo>(&weapon) : nullptr;
+}
+
+void WeaponInfo::removeAll() { hashWeapon().clear(); }
+
+bool WeaponInfo::receive(int clazz, int level, ByteView picture, ByteView data) {
+    if (clazz < 0 || clazz >= classes || level < 0) return false;
+    WeaponInfo& weapon = entry(clazz, level);
+    if (weapon.image) return false;
+    weapon.take({0, {picture.begin(), picture.end()}, {data.begin(), data.end()}});
+    return true;
+}
+
+void WeaponInfo::take(const PartRecord& record) {
+    constexpr std::size_t dataSize = 4 * (3 * 2 + 2);
+    if (record.data.size() < dataSize) throw std::runtime_error("weapon data too short");
+    myReader in(record.data);
+    for (View& view : views) {
+        for (auto& [x, y] : view.position) {
+            x = static_cast<int8_t>(in.readByte());
+            y = static_cast<int8_t>(in.readByte());
+        }
+        view.left = in.readUnsignedByte();
+        view.width = in.readUnsignedByte();
+    }
+    image = mImage::createImage(record.picture, request.name());
+    if (!image) throw std::runtime_error("no picture");
+}
+
+void WeaponInfo::paint(mGraphics& g, int x, int y, int direction, int frame) const {
+    const View& view = views.at(direction);
+    auto [dx, dy] = view.position.at(std::min(frame, 2));
+    g.drawRegion(image, view.left, 0, view.width, image->getHeight(), mGraphics::TRANS_NONE, x + dx, y + dy);
+}
+
+Ref<WPSplashInfo> WPSplashInfo::get(int clazz) {
+    if (clazz < 0 || clazz >= classes) return nullptr;
+    Ref<WPSplashInfo>& slash = slashes()[clazz];
+    if (!slash) slash = make<WPSplashInfo>(clazz);
+    return slash->image ? slash : nullptr;
+}
+
+WPSplashInfo::WPSplashInfo(int clazz) {
+    std::string path = std::string("/wps/") + folders.at(clazz) + "/0";
+    auto data = mImage::openFile(path + "_data");
+    if (!data) return;
+    myReader in(*data);
+    for (auto& row : table)
+        for (Frame& frame : row) {
+            frame.fromX = in.readUnsignedByte();
+            frame.fromY = in.readUnsignedByte();
+            frame.dx = in.readByte();
+            frame.dy = in.readByte();
+            frame.w = in.readUnsignedByte();
+            frame.h = in.readUnsignedByte();
+        }
+    image = mImage::createImage(path + ".img");
+}
+
+void WPSplashInfo::paint(mGraphics& g, int x, int y, int direction, int frame) const {
+    if (frame >= frames) return;
+    const Frame& from = table.at(direction).at(frame);
+    g.drawRegion(image, from.fromX, from.fromY, from.w, from.h, mGraphics::TRANS_NONE, x + from.dx, y + from.dy,
+                 0);
+}
+
+} // namespace duskhold

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "world/CharPartInfo.h"
+
+namespace duskhold {
+
+// The picture of a held weapon: one strip with the views of the four directions side by side.
+class WeaponInfo : public Object {
+public:
+    // The first id of the kinds under which the server and the records know weapons, one kind a class.
+    static constexpr int firstKind = 50;
+
+    // The weapon `level` of a class, from the running tab's cache; empty while its picture is missing.
+    static Ref<WeaponInfo> get(int clazz, int level);
+    static void removeAll();
+    // Takes a weapon that the server sent. False when it is no use or already there.
+    static bool receive(int clazz, int level, ByteView picture, ByteView data);
+
+    WeaponInfo(int clazz, int level) : request(firstKind + clazz, level) {}
+
+    // Draws the weapon of a character that stands at (x, y).
+    void paint(mGraphics& g, int x, int y, int direction, int frame) const;
+
+private:
+    struct View {
+        std::array<std::array<int8_t, 2>, 3> position; // by animation frame; the last also serves the later ones
+        int left, width;                               // strip of the picture
+    };
+
+    void take(const PartRecord& record);
+
+    PartRequest request;
+    Ref<mImage> image;
+    std::array<View, 4> views{};
+};
+
+// The slash that a class draws when it strikes: packaged pictures with eight frames for each direction.
+class WPSplashInfo : public Object {
+public:
+    static constexpr int frames = 8;
+
+    // The slash of a class; empty when it has none.
+    static Ref<WPSplashInfo> get(int clazz);
+
+    explicit WPSplashInfo(int clazz);
+
+    void paint(mGraphics& g, int x, int y, int direction, int frame) const;
+
+private:
+    struct Frame {
+        int fromX, fromY, dx, dy, w, h;
+    };
+
+    Ref<mImage> image;
+    std::array<std::array<Frame, frames>, 4> table{};
+};
+
+} // namespace duskhold
