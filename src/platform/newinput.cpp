@@ -1,8 +1,10 @@
 #include "platform/newinput.h"
 
 #include "app/GameCanvas.h"
+#include "game/GameScreen.h"
 #include "platform/TField.h"
 #include "tabs/ClientSlot.h"
+#include "world/Player.h"
 
 namespace duskhold {
 
@@ -29,6 +31,12 @@ void newinput::SuppressGameplayInput() {
         keys->at(select) = isSelecting;
     }
     GameCanvas::keyAsciiPress() = 0;
+
+    Ref<Player> player = GameScreen::player();
+    if (!player) return;
+    player->vx = player->vy = 0;
+    player->posTransRoad.clear();
+    if (player->Action == MainObject::AC_MOVE) player->Action = MainObject::AC_STAND;
 }
 
 } // namespace duskhold
