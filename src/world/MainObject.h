@@ -13,6 +13,7 @@
 
 namespace duskhold {
 
+class SplashSkill;
 class mGraphics;
 
 // Anything that stands on a map: characters, monsters, NPCs, pets, mounts and dropped items.
@@ -89,6 +90,8 @@ public:
     int EyeMain = 0, timeEye = 0, endEye = 0;                                         // see updateEye
     int weaponType = -1;
     int weapon_frame = 0;
+    Ref<SplashSkill> PlashNow;   // the pose of the running cast
+    int fplash = 0;              // and its ticks
     int16_t idImageHenshin = -1; // picture of a transformation
     int8_t typeMount = -1;       // row of the mounts, -1 on foot
     int dyMount = 0;             // lift of the rider

@@ -3,6 +3,7 @@
 
 #include "app/GameCanvas.h"
 #include "platform/CRes.h"
+#include "skills/SplashSkill.h"
 
 namespace duskhold {
 
@@ -158,7 +159,7 @@ void MainObject::resetXY() {
 }
 
 void MainObject::beginFire() {
-    f = 0;
+    f = fplash = 0;
     vx = vy = 0;
     Action = AC_FIRE;
 }
@@ -174,6 +175,8 @@ void MainObject::updateActionPerson() {
             f = 0;
         }
         frame = walkFrames[f];
+    } else if (Action == AC_FIRE) {
+        if (PlashNow) PlashNow->update(*this);
     } else if (Action == AC_DIE) {
         typeMount = -1;
         isDongBang = false;

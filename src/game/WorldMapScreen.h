@@ -1,0 +1,17 @@
+#pragma once
+
+#include "app/MainScreen.h"
+
+#include <string>
+#include <vector>
+
+namespace duskhold {
+
+// The map of the whole world.
+class WorldMapScreen final : public MainScreen {
+public:
+    // Names of the places, from the server in the running language; empty until it has sent them.
+    static PerTab<std::vector<std::string>> namePos;
+};
+
+} // namespace duskhold

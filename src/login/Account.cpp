@@ -1,0 +1,62 @@
+#include "login/Account.h"
+
+#include "host/Log.h"
+#include "host/Secrets.h"
+#include "platform/Rms.h"
+#include "platform/myReader.h"
+#include "platform/myWriter.h"
+#include "tabs/ClientSlot.h"
+
+#include <string_view>
+
+namespace duskhold {
+
+namespace {
+
+constexpr const char* record = "user_pass";
+// Stands in the record where earlier versions kept the password itself. Nobody can type its first character.
+constexpr std::string_view keptAsSecret = "\x01secret";
+
+// A name of its own for each account: record and password always belong together, whenever the device loses power.
+std::string secretOf(const std::string& user) {
+    return "account-" + std::to_string(ClientSlot::Id()) + "-" + user;
+}
+
+} // namespace
+
+std::optional<Account> Account::load() {
+    auto bytes = Rms::loadRMS(record);
+    if (!bytes) return std::nullopt;
+    myReader in(*bytes);
+    Account account;
+    account.user = in.readUTF();
+    account.password = in.readUTF();
+    if (account.password == keptAsSecret)
+        account.password = host::fetchSecret(secretOf(account.user)).value_or("");
+    else
+        account.save();
+    return account;
+}
+
+void Account::save() const {
+    if (isEmpty() || *this == quickPlay()) return;
+    try {
+        auto before = Rms::loadRMS(record);
+        host::storeSecret(secretOf(user), password);
+        myWriter out;
+        out.writeUTF(user);
+        out.writeUTF(keptAsSecret);
+        Rms::saveRMS(record, out.getData());
+        if (!before) return;
+        if (std::string other = myReader(*before).readUTF(); other != user) host::forgetSecret(secretOf(other));
+    } catch (const std::exception& error) {
+        host::logWarning(std::string("The account could not be kept: ") + error.what());
+    }
+}
+
+void Account::forget() {
+    if (auto bytes = Rms::loadRMS(record)) host::forgetSecret(secretOf(myReader(*bytes).readUTF()));
+    Rms::deleteRecord(record);
+}
+
+} // namespace duskhold

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+namespace duskhold {
+
+// A name and a password of the game server.
+struct Account {
+    std::string user, password;
+
+    bool isEmpty() const { return user.empty(); }
+    // What a login for a new player is made with; the server answers with an account of its own.
+    static Account quickPlay() { return {"1", "1"}; }
+    // Made by the server for somebody who has not chosen a name. The login screen does not show it.
+    bool isAutomatic() const { return user.starts_with("vornakauto"); }
+
+    bool operator==(const Account&) const = default;
+
+    // The account that this device keeps for the running tab. The record holds the name; the password lies among
+    // the system's secrets.
+    static std::optional<Account> load();
+    // Keeps it in the place of the one before. An empty account and that of the quick play are not kept.
+    void save() const;
+    static void forget();
+};
+
+} // namespace duskhold

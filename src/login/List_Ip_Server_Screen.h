@@ -1,0 +1,22 @@
+#pragma once
+
+#include "app/MainList.h"
+#include "app/MainScreen.h"
+
+namespace duskhold {
+
+// The game servers to choose from.
+class List_Ip_Server_Screen final : public MainScreen {
+public:
+    List_Ip_Server_Screen();
+
+    void update() override;
+    void paint(mGraphics& g) override;
+    void keyBack() override;
+    void commandPointer(int index, int subIndex) override;
+
+private:
+    MainList list;
+};
+
+} // namespace duskhold

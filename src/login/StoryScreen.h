@@ -1,0 +1,31 @@
+#pragma once
+
+#include "app/MainScreen.h"
+
+#include <string>
+#include <vector>
+
+namespace duskhold {
+
+// Tells a new character the story of the world, page after page; then the game begins.
+class StoryScreen final : public MainScreen {
+public:
+    StoryScreen();
+
+    // Shows the next page, or the game after the last one.
+    void setContent();
+
+    void update() override;
+    void updatekey() override;
+    void paint(mGraphics& g) override;
+    void commandPointer(int index, int subIndex) override;
+
+private:
+    void skip();
+
+    std::size_t nextPage = 0;
+    std::vector<std::string> lines;
+    int ypaint = 0, speed = 1; // how far the page has scrolled, and its logical pixels a tick
+};
+
+} // namespace duskhold
