@@ -1,0 +1,39 @@
+#pragma once
+
+#include "characters/Figure.h"
+
+// The pieces that a person is put together from, each drawn in the figure's space. The numbers are the ids that
+// the client asks for.
+namespace duskhold::drawing {
+
+// Clothes and weapons: id = calling + 4 × grade. Every drawing keeps to the window named beside it.
+struct Window {
+    int x, y, width, height;
+};
+inline constexpr int GRADES = 3;
+
+inline constexpr Window LEG_WINDOW{-14, -16, 28, 20}, BODY_WINDOW{-18, -30, 36, 30}, HEAD_WINDOW{-13, -38, 26, 22},
+    EYE_WINDOW{-10, -33, 20, 13}, HAIR_WINDOW{-16, -44, 32, 38}, HAT_WINDOW{-18, -52, 36, 34},
+    WING_WINDOW{-32, -48, 64, 48};
+
+void drawLegs(Pen& pen, int id, View view, Moment moment);
+void drawBody(Pen& pen, int id, View view, Moment moment);
+
+inline constexpr int HEADS = 4, HAIRS = 12, WINGS = 4, HATS = CALLINGS * GRADES;
+inline constexpr int EYES = 14; // 0 to 5 are moods (shut, squinting, hurt, weary, wincing, glad), 8 on are at rest
+void drawHead(Pen& pen, int id, View view);
+void drawEyes(Pen& pen, int id, View view);
+void drawHair(Pen& pen, int id, View view);
+void drawHat(Pen& pen, int id, View view);
+void drawWings(Pen& pen, int id, View view, int beat);
+
+// Weapons have a picture of their own for each of the four directions, and follow the hand of a person at rest.
+inline constexpr Window WEAPON_WINDOW{-21, -46, 42, 50};
+void drawWeapon(Pen& pen, int calling, int grade, int direction);
+
+// A blow: the weapon raised, then its trail in three frames.
+inline constexpr Window BLOW_WINDOW{-42, -52, 84, 63};
+inline constexpr int BLOW_FRAMES = 4;
+void drawBlow(Pen& pen, int calling, int direction, int frame);
+
+} // namespace duskhold::drawing
