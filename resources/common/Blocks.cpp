@@ -98,9 +98,9 @@ void groundShadow(Pen& pen, double x, double y, double radiusX, double radiusY) 
     });
 }
 
-void mottle(Pen& pen, Colour colour, double strength, double grain, int seed) {
+void mottle(Pen& pen, Colour colour, double strength, double grain, int seed, double stretch) {
     const int width = pen.width() * pen.zoom(), height = pen.height() * pen.zoom();
-    const int stepsAcross = std::max(1, static_cast<int>(std::lround(pen.width() / grain))),
+    const int stepsAcross = std::max(1, static_cast<int>(std::lround(pen.width() / grain / stretch))),
               stepsDown = std::max(1, static_cast<int>(std::lround(pen.height() / grain)));
     Surface spots = blankSurface(width, height);
     auto* data = cairo_image_surface_get_data(spots.get());

@@ -30,7 +30,7 @@ void coin(Pen& pen, double x, double y, double radius, double turn = 0);
 void groundShadow(Pen& pen, double x, double y, double radiusX, double radiusY);
 
 // Covers the frame with a colour whose brightness wanders by `strength`; joins with its own copies. `grain` is the
-// size of the spots.
-void mottle(Pen& pen, Colour colour, double strength, double grain, int seed = 0);
+// size of the spots; `stretch` makes them longer, for wood.
+void mottle(Pen& pen, Colour colour, double strength, double grain, int seed = 0, double stretch = 1);
 
 } // namespace duskhold::drawing

@@ -246,6 +246,10 @@ void Pen::shadowed(double dx, double dy, double radius, const std::function<void
     place(shape);
 }
 
+void Pen::silhouette(Colour colour, double dx, double dy, const std::function<void()>& draw) {
+    mask(layer(draw), colour, dx, dy);
+}
+
 void Pen::embossed(double depth, double strength, const std::function<void()>& draw) {
     Surface shape = layer(draw);
     for (int side : {-1, 1}) {

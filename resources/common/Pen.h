@@ -78,6 +78,8 @@ public:
     void outlined(Colour colour, double width, const std::function<void()>& draw);         // with a line around it
     void glowing(Colour colour, double radius, const std::function<void()>& draw);         // with a soft light
     void shadowed(double dx, double dy, double radius, const std::function<void()>& draw); // with a soft shadow
+    void silhouette(Colour colour, double dx, double dy,
+                    const std::function<void()>& draw); // alone, in one colour
     // ... with light on its upper left rim and shadow on its lower right one, each `depth` wide: gives flat shapes
     // a body.
     void embossed(double depth, double strength, const std::function<void()>& draw);

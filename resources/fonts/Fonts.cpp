@@ -21,9 +21,9 @@ struct Face {
     bool bold;
     // From the top of a line to the top of a capital, at zoom 1 and at the others. The client draws a label 12
     // pixels above the place it names, and 0 to 3 more by face and zoom; these bring the capitals back.
-    int above[2];
+    double above[2];
 };
-const Face faces[] = {{"mini", "DejaVuSansCondensed.ttf", false, {13, 12}},
+const Face faces[] = {{"mini", "DejaVuSansCondensed.ttf", false, {13, 11.5}},
                       {"big", "DejaVuSansCondensed-Bold.ttf", true, {16, 15}}};
 
 constexpr int capitalHeight = 8, lineHeight = 14;
@@ -112,7 +112,7 @@ void drawFont(const std::filesystem::path& folder, const Face& face, int zoom) {
     if (FT_New_Face(*library, file.c_str(), 0, &typeface)) throw std::runtime_error("no typeface " + file);
     // A capital of this typeface is 0.729 of the size.
     FT_Set_Pixel_Sizes(typeface, 0, static_cast<FT_UInt>(std::lround(capitalHeight * zoom / 0.729)));
-    const int base = (face.above[zoom > 1] + capitalHeight) * zoom;
+    const int base = static_cast<int>((face.above[zoom > 1] + capitalHeight) * zoom);
 
     std::vector<std::vector<unsigned char>> rows;
     std::ostringstream lines;

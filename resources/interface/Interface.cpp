@@ -1,0 +1,14 @@
+#include "interface/Interface.h"
+
+#include "common/Section.h"
+
+void drawSection(const std::filesystem::path& folder) {
+    using namespace duskhold::drawing;
+    Sheets sheets(folder / "res");
+    addPanels(sheets);
+    addButtons(sheets);
+    addIcons(sheets);
+    addMarks(sheets);
+    addLogo(sheets);
+    sheets.drawAll();
+}
