@@ -13,8 +13,14 @@ namespace {
 constexpr int channelCount = 64;
 }
 
-Clip::~Clip() {
-    if (chunk) Mix_FreeChunk(chunk);
+const std::shared_future<Clip::Sound>& Clip::decoded() const {
+    if (!sound.valid())
+        sound = std::async(isLong() ? std::launch::async : std::launch::deferred, [this] {
+                    Mix_Chunk* chunk = Mix_LoadWAV_RW(SDL_RWFromConstMem(file.data(), int(file.size())), 1);
+                    if (!chunk) logWarning(std::string("a clip cannot be played: ") + SDL_GetError());
+                    return Sound(chunk, [](Mix_Chunk* chunk) { Mix_FreeChunk(chunk); });
+                }).share();
+    return sound;
 }
 
 Audio::Audio() : channels(channelCount) {
@@ -37,32 +43,41 @@ Audio::~Audio() {
 
 void Audio::play(const AudioSource& source, std::shared_ptr<const Clip> clip, float volume, bool isLoop) {
     if (!clip) return;
-    if (!clip->chunk && !clip->file.empty()) {
-        clip->chunk = Mix_LoadWAV_RW(SDL_RWFromConstMem(clip->file.data(), int(clip->file.size())), 1);
-        if (!clip->chunk) logWarning(std::string("a clip cannot be played: ") + SDL_GetError());
-        clip->file = {};
-    }
-    if (!clip->chunk) return;
     for (int i = 0; i < int(channels.size()); i++) {
-        if (Mix_Playing(i)) continue;
-        channels[i] = {&source, std::move(clip), volume, isLoop};
-        applyVolumes();
-        Mix_PlayChannel(i, channels[i].clip->chunk, isLoop ? -1 : 0);
-        return;
+        if (isPlaying(i)) continue;
+        channels[i] = {&source, std::move(clip), volume, isLoop, true};
+        return update();
     }
 }
 
-void Audio::stop(const AudioSource& source, bool loopsOnly) {
+void Audio::update() {
     for (int i = 0; i < int(channels.size()); i++) {
-        if (channels[i].source != &source || (loopsOnly && !channels[i].isLoop)) continue;
-        Mix_HaltChannel(i);
-        channels[i] = {};
+        Channel& channel = channels[i];
+        if (!channel.isWaiting) continue;
+        auto& sound = channel.clip->decoded();
+        if (sound.wait_for(std::chrono::seconds(0)) == std::future_status::timeout) continue;
+        channel.isWaiting = false;
+        applyVolumes();
+        if (sound.get()) Mix_PlayChannel(i, sound.get().get(), channel.isLoop ? -1 : 0);
     }
 }
+
+void Audio::stop(const AudioSource& source, bool isLoopOnly) {
+    for (int i = 0; i < int(channels.size()); i++) {
+        if (channels[i].source != &source || (isLoopOnly && !channels[i].isLoop)) continue;
+        Mix_HaltChannel(i);
+        Channel stopped = std::exchange(channels[i], {});
+        bool isInUse = std::any_of(channels.begin(), channels.end(),
+                                   [&](const Channel& other) { return other.clip == stopped.clip; });
+        if (stopped.clip->isLong() && !stopped.isWaiting && !isInUse) stopped.clip->sound = {};
+    }
+}
+
+bool Audio::isPlaying(int channel) const { return channels[channel].isWaiting || Mix_Playing(channel); }
 
 bool Audio::isPlaying(const AudioSource& source) const {
     for (int i = 0; i < int(channels.size()); i++)
-        if (channels[i].source == &source && Mix_Playing(i)) return true;
+        if (channels[i].source == &source && isPlaying(i)) return true;
     return false;
 }
 

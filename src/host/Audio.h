@@ -3,6 +3,7 @@
 #include "platform/Bytes.h"
 
 #include <array>
+#include <future>
 #include <memory>
 #include <vector>
 
@@ -10,21 +11,24 @@ struct Mix_Chunk;
 
 namespace duskhold::host {
 
-// A sound, loaded by Resources.
+// A sound, loaded by Resources. Its bytes are decoded when it is played.
 class Clip {
 public:
-    ~Clip();
+    explicit Clip(Bytes file) : file(std::move(file)) {}
     Clip(const Clip&) = delete;
     Clip& operator=(const Clip&) = delete;
 
 private:
     friend class Audio;
-    friend class Resources;
-    // Keeps the file's bytes; they are decoded when the clip is played for the first time.
-    explicit Clip(Bytes file) : file(std::move(file)) {}
+    using Sound = std::shared_ptr<Mix_Chunk>;
 
-    mutable Bytes file;
-    mutable Mix_Chunk* chunk = nullptr;
+    // Music: it is decoded in the background, since that takes a while, and given up when it has been played,
+    // since it is large.
+    bool isLong() const { return file.size() > 200'000; }
+    const std::shared_future<Sound>& decoded() const;
+
+    const Bytes file;
+    mutable std::shared_future<Sound> sound;
 };
 
 // Plays clips: any number of one-shots over one another, and one loop. Falls silent when it is deleted.
@@ -36,7 +40,7 @@ public:
     AudioSource(const AudioSource&) = delete;
     AudioSource& operator=(const AudioSource&) = delete;
 
-    // Plays the clip once. Volumes go from 0 to 1 and are multiplied with the source's.
+    // Plays the clip once. Volumes go from 0 to 1 and are multiplied with the source's. No clip plays nothing.
     void playOnce(std::shared_ptr<const Clip> clip, float volume = 1);
     // Plays the clip over and over, in place of the loop before it.
     void loop(std::shared_ptr<const Clip> clip);
@@ -51,7 +55,7 @@ public:
 
 private:
     friend class Audio;
-    int group;
+    const int group;
     float sourceVolume = 1;
     bool isMuted = false;
 };
@@ -69,20 +73,25 @@ public:
 
 private:
     friend class AudioSource;
-    friend class Clip;
     friend class Host;
+    friend class Loop;
 
+    // What one channel of the mixer plays, or will play as soon as it is decoded.
     struct Channel {
         const AudioSource* source = nullptr;
         std::shared_ptr<const Clip> clip;
         float volume = 1;
         bool isLoop = false;
+        bool isWaiting = false;
     };
 
     Audio();
     void play(const AudioSource& source, std::shared_ptr<const Clip> clip, float volume, bool isLoop);
-    void stop(const AudioSource& source, bool loopsOnly);
+    void stop(const AudioSource& source, bool isLoopOnly);
+    bool isPlaying(int channel) const;
     bool isPlaying(const AudioSource& source) const;
+    // Starts what has been decoded.
+    void update();
     void applyVolumes();
 
     std::vector<Channel> channels;

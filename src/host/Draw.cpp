@@ -1,8 +1,6 @@
 #include "host/Draw.h"
 
 #include "host/Host.h"
-#include "host/Log.h"
-#include "host/TextureOnDevice.h"
 
 #include "platform/Text.h"
 
@@ -12,15 +10,11 @@
 
 namespace duskhold::host {
 
-struct Draw::Vertex : SDL_Vertex {};
-
 namespace {
-SDL_Color toSystem(Color color) {
-    auto channel = [](float value) { return Uint8(std::clamp(value, 0.f, 1.f) * 255 + 0.5f); };
+Pixel toPixel(Color color) {
+    auto channel = [](float value) { return uint8_t(std::clamp(value, 0.f, 1.f) * 255 + 0.5f); };
     return {channel(color.red), channel(color.green), channel(color.blue), channel(color.alpha)};
 }
-
-SDL_FPoint toSystem(Point point) { return {point.x, point.y}; }
 
 Rect intersection(Rect one, Rect other) {
     float left = std::max(one.x, other.x), top = std::max(one.y, other.y);
@@ -51,59 +45,18 @@ Matrix Matrix::operator*(const Matrix& inner) const {
             b * inner.c + d * inner.d, a * inner.e + c * inner.f + e, b * inner.e + d * inner.f + f};
 }
 
-Draw::Draw(SDL_Window* window) {
-    renderer = SDL_CreateRenderer(window, -1, 0);
-    if (!renderer) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
-    if (!renderer) throw std::runtime_error(std::string("no drawing: ") + SDL_GetError());
-    SDL_SetRenderDrawBlendMode(renderer, SDL_BLENDMODE_BLEND);
-}
-
-Draw::~Draw() {
-    forgetDevice();
-    for (Texture::OnDevice* texture : onDevice) texture->siblings = nullptr;
-    SDL_DestroyRenderer(renderer);
-}
-
-void Draw::forgetDevice() {
-    vertices.clear();
-    indices.clear();
-    bound = nullptr;
-    for (Texture::OnDevice* texture : onDevice) {
-        SDL_DestroyTexture(texture->handle);
-        texture->handle = nullptr;
-    }
-}
-
-void Draw::setVerticalSync(bool isOn) { SDL_RenderSetVSync(renderer, isOn); }
-
-void Draw::beginFrame(float width, float height) {
-    vertices.clear();
-    indices.clear();
-    state = {{}, {0, 0, width, height}};
-    SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
-    SDL_RenderClear(renderer);
-}
-
-void Draw::endFrame() {
-    flush();
-    bound = nullptr;
-}
-
-void Draw::present() { SDL_RenderPresent(renderer); }
-
-std::shared_ptr<Texture> Draw::readPixels() {
-    int width = 0, height = 0;
-    SDL_GetRendererOutputSize(renderer, &width, &height);
-    auto picture = std::make_shared<Texture>(width, height);
-    if (SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_RGBA32, picture->data.data(),
-                             width * int(sizeof(Pixel))) != 0)
-        throw std::runtime_error(std::string("cannot read the screen: ") + SDL_GetError());
-    for (Pixel& pixel : picture->data) pixel.alpha = 255;
-    return picture;
+void Draw::beginFrame(int width, int height) {
+    state = {{}, {0, 0, float(width), float(height)}};
+    canvas->begin(width, height);
 }
 
 void Draw::rotate(float degrees, Point pivot) {
     float angle = degrees * float(M_PI) / 180, sine = std::sin(angle), cosine = std::cos(angle);
+    // A quarter turn is exact, so that its pictures stay sharp.
+    if (std::fmod(degrees, 90.f) == 0) {
+        sine = std::round(sine);
+        cosine = std::round(cosine);
+    }
     state.matrix = state.matrix * Matrix{cosine,
                                          sine,
                                          -sine,
@@ -125,18 +78,18 @@ void Draw::region(const Texture& texture, Rect source, Rect destination, Color t
 void Draw::fill(Rect rectangle, Color color) { quad(nullptr, {}, rectangle, color); }
 
 void Draw::quad(const Texture* texture, Rect source, Rect destination, Color color) {
-    if (destination.width == 0 || destination.height == 0) return;
-    float width = texture ? float(texture->width()) : 1, height = texture ? float(texture->height()) : 1;
-    float left = source.x / width, top = source.y / height;
-    float right = (source.x + source.width) / width, bottom = (source.y + source.height) / height;
     float farX = destination.x + destination.width, farY = destination.y + destination.height;
-    SDL_Color tint = toSystem(color);
+    float right = source.x + source.width, bottom = source.y + source.height;
     const Matrix& matrix = state.matrix;
-    Vertex corners[] = {{{toSystem(matrix * Point{destination.x, destination.y}), tint, {left, top}}},
-                        {{toSystem(matrix * Point{farX, destination.y}), tint, {right, top}}},
-                        {{toSystem(matrix * Point{farX, farY}), tint, {right, bottom}}},
-                        {{toSystem(matrix * Point{destination.x, farY}), tint, {left, bottom}}}};
-    polygon(texture, corners);
+    Corner corners[] = {{matrix * Point{destination.x, destination.y}, {source.x, source.y}},
+                        {matrix * Point{farX, destination.y}, {right, source.y}},
+                        {matrix * Point{farX, farY}, {right, bottom}},
+                        {matrix * Point{destination.x, farY}, {source.x, bottom}}};
+    // Upright pictures begin and end with whole pixels.
+    if ((matrix.b == 0 && matrix.c == 0) || (matrix.a == 0 && matrix.d == 0))
+        for (Corner& corner : corners)
+            corner.position = {std::floor(corner.position.x + 0.5f), std::floor(corner.position.y + 0.5f)};
+    polygon(texture, corners, color);
 }
 
 void Draw::lines(std::span<const Line> lines) {
@@ -146,12 +99,11 @@ void Draw::lines(std::span<const Line> lines) {
         // Half a pixel along the line; a point is a line of one pixel.
         float x = length > 0 ? dx / length / 2 : 0.5f, y = length > 0 ? dy / length / 2 : 0;
         Point start{from.x + 0.5f - x, from.y + 0.5f - y}, end{to.x + 0.5f + x, to.y + 0.5f + y};
-        SDL_Color color = toSystem(line.color);
-        Vertex corners[] = {{{{start.x + y, start.y - x}, color, {}}},
-                            {{{end.x + y, end.y - x}, color, {}}},
-                            {{{end.x - y, end.y + x}, color, {}}},
-                            {{{start.x - y, start.y + x}, color, {}}}};
-        polygon(nullptr, corners);
+        Corner corners[] = {{{start.x + y, start.y - x}, {}},
+                            {{end.x + y, end.y - x}, {}},
+                            {{end.x - y, end.y + x}, {}},
+                            {{start.x - y, start.y + x}, {}}};
+        polygon(nullptr, corners, line.color);
     }
 }
 
@@ -179,88 +131,42 @@ void Draw::text(std::string_view text, const Font& font, Rect rectangle, Color c
 }
 
 // Cuts the polygon at the edges of the clip rectangle, so that one batch can hold what is clipped differently.
-void Draw::polygon(const Texture* texture, std::span<const Vertex> corners) {
+void Draw::polygon(const Texture* texture, std::span<const Corner> corners, Color color) {
     const Rect& clip = state.clip;
     struct Edge {
-        float SDL_FPoint::*axis;
+        float Point::*axis;
         float at, side;
     };
-    const Edge edges[] = {{&SDL_FPoint::x, clip.x, 1},
-                          {&SDL_FPoint::x, clip.x + clip.width, -1},
-                          {&SDL_FPoint::y, clip.y, 1},
-                          {&SDL_FPoint::y, clip.y + clip.height, -1}};
+    const Edge edges[] = {{&Point::x, clip.x, 1},
+                          {&Point::x, clip.x + clip.width, -1},
+                          {&Point::y, clip.y, 1},
+                          {&Point::y, clip.y + clip.height, -1}};
     // Each edge adds one corner at most.
-    std::array<Vertex, 8> shape, cut;
+    std::array<Corner, 8> shape, cut;
     std::size_t count = corners.size();
     std::copy(corners.begin(), corners.end(), shape.begin());
     for (const Edge& edge : edges) {
-        auto depth = [&](const Vertex& corner) { return (corner.position.*edge.axis - edge.at) * edge.side; };
+        auto depth = [&](const Corner& corner) { return (corner.position.*edge.axis - edge.at) * edge.side; };
         if (std::all_of(shape.begin(), shape.begin() + count, [&](auto& corner) { return depth(corner) >= 0; }))
             continue;
         std::size_t kept = 0;
         for (std::size_t i = 0; i < count; i++) {
-            const Vertex &from = shape[i], &to = shape[(i + 1) % count];
+            const Corner &from = shape[i], &to = shape[(i + 1) % count];
             float before = depth(from), after = depth(to);
             if (before >= 0) cut[kept++] = from;
             if ((before >= 0) == (after >= 0)) continue;
             float part = before / (before - after);
-            Vertex crossing = from;
-            crossing.position.x += (to.position.x - from.position.x) * part;
-            crossing.position.y += (to.position.y - from.position.y) * part;
-            crossing.position.*edge.axis = edge.at;
-            crossing.tex_coord.x += (to.tex_coord.x - from.tex_coord.x) * part;
-            crossing.tex_coord.y += (to.tex_coord.y - from.tex_coord.y) * part;
-            cut[kept++] = crossing;
+            auto between = [part](Point one, Point other) {
+                return Point{one.x + (other.x - one.x) * part, one.y + (other.y - one.y) * part};
+            };
+            cut[kept] = {between(from.position, to.position), between(from.texel, to.texel)};
+            cut[kept++].position.*edge.axis = edge.at;
         }
         shape = cut;
         count = kept;
         if (count < 3) return;
     }
-    if (!bind(texture)) return;
-    int first = int(vertices.size());
-    vertices.insert(vertices.end(), shape.begin(), shape.begin() + count);
-    for (int i = 2; i < int(count); i++) indices.insert(indices.end(), {first, first + i - 1, first + i});
-}
-
-// Makes the texture the one that the batch is drawn with. False when the device cannot hold it.
-bool Draw::bind(const Texture* texture) {
-    if (!texture) {
-        if (bound) flush();
-        bound = nullptr;
-        return true;
-    }
-    auto& copy = texture->onDevice;
-    if (!copy) copy = std::make_shared<Texture::OnDevice>();
-    if (!copy->siblings) {
-        copy->siblings = &onDevice;
-        onDevice.insert(copy.get());
-    }
-    if (bound != copy) {
-        flush();
-        bound = copy;
-    }
-    if (!copy->handle) {
-        copy->handle = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC,
-                                         texture->width(), texture->height());
-        if (!copy->handle) return false;
-        SDL_SetTextureBlendMode(copy->handle, SDL_BLENDMODE_BLEND);
-        SDL_SetTextureScaleMode(copy->handle, SDL_ScaleModeNearest);
-        texture->isChanged = true;
-    }
-    if (texture->isChanged) {
-        flush();
-        SDL_UpdateTexture(copy->handle, nullptr, texture->pixels().data(), texture->width() * int(sizeof(Pixel)));
-        texture->isChanged = false;
-    }
-    return true;
-}
-
-void Draw::flush() {
-    if (!indices.empty())
-        SDL_RenderGeometry(renderer, bound ? bound->handle : nullptr, vertices.data(), int(vertices.size()),
-                           indices.data(), int(indices.size()));
-    vertices.clear();
-    indices.clear();
+    canvas->polygon(texture, std::span(shape).first(count), toPixel(color));
 }
 
 ClipGroup::ClipGroup(Rect rectangle) : outer(draw().state) {

@@ -1,16 +1,12 @@
 #pragma once
 
+#include "host/Canvas.h"
 #include "host/Font.h"
 #include "host/Geometry.h"
 #include "host/Texture.h"
 
 #include <span>
 #include <string_view>
-#include <unordered_set>
-#include <vector>
-
-struct SDL_Renderer;
-struct SDL_Window;
 
 namespace duskhold::host {
 
@@ -53,7 +49,6 @@ public:
     void rotate(float degrees, Point pivot);
     void scale(float x, float y);
 
-    ~Draw();
     Draw(const Draw&) = delete;
     Draw& operator=(const Draw&) = delete;
 
@@ -67,26 +62,14 @@ private:
         Matrix matrix;
         Rect clip;
     };
-    struct Vertex;
 
-    explicit Draw(SDL_Window* window);
-    void beginFrame(float width, float height);
-    void endFrame();
-    void present();
-    void forgetDevice();
-    void setVerticalSync(bool isOn);
-    std::shared_ptr<Texture> readPixels();
+    explicit Draw(std::unique_ptr<Canvas> canvas) : canvas(std::move(canvas)) {}
+    void beginFrame(int width, int height);
     void quad(const Texture* texture, Rect source, Rect destination, Color color);
-    void polygon(const Texture* texture, std::span<const Vertex> corners);
-    bool bind(const Texture* texture);
-    void flush();
+    void polygon(const Texture* texture, std::span<const Corner> corners, Color color);
 
-    SDL_Renderer* renderer = nullptr;
+    std::unique_ptr<Canvas> canvas;
     State state;
-    std::vector<Vertex> vertices;
-    std::vector<int> indices;
-    std::shared_ptr<Texture::OnDevice> bound;
-    std::unordered_set<Texture::OnDevice*> onDevice;
 };
 
 // Until the end of the block nothing is drawn outside of the rectangle, and its upper left corner is the origin.

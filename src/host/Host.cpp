@@ -36,7 +36,7 @@ Host::System::~System() { SDL_Quit(); }
 Host::Host(Settings settings)
     : settings(std::move(settings)),
       screen(this->settings.title, this->settings.width, this->settings.height, this->settings.isMobile),
-      draw(screen.window), resources(resourceFolder()) {
+      draw(Canvas::make(screen.window, screen.isShown())), resources(resourceFolder()) {
     theHost = this;
 }
 

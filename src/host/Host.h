@@ -20,7 +20,7 @@ class Host {
 public:
     struct Settings {
         // Without the program's name.
-        std::vector<std::string> arguments;
+        std::vector<std::string> arguments = {};
         std::string title = "Duskhold";
         int width = 1024, height = 600;
         // Pretends to be a phone, for tests.

@@ -95,6 +95,7 @@ void Loop::runFrame(double seconds) {
     Host& host = Host::current();
     ++frames;
     handleSystemEvents();
+    host.audio.update();
     std::vector<GuiEvent> events = host.input.beginFrame();
 
     owedSeconds = std::min(owedSeconds + seconds, longestFrame);
@@ -108,13 +109,12 @@ void Loop::runFrame(double seconds) {
     host.draw.beginFrame(host.screen.width(), host.screen.height());
     events.push_back({});
     for (GuiEvent& event : events) each([&](Component& component) { component.gui(event); });
-    host.draw.endFrame();
     host.screen.deliverCapture();
-    host.draw.present();
+    host.draw.canvas->present();
     std::erase_if(components, [](const Entry& entry) { return !entry.component; });
 }
 
-void Loop::setVerticalSync(bool isOn) { Host::current().draw.setVerticalSync(isOn); }
+void Loop::setVerticalSync(bool isOn) { Host::current().draw.canvas->setVerticalSync(isOn); }
 
 void Loop::handleSystemEvents() {
     Host& host = Host::current();
@@ -154,7 +154,7 @@ void Loop::handleSystemEvents() {
             break;
         case SDL_APP_WILLENTERBACKGROUND: each([](Component& component) { component.pause(true); }); break;
         case SDL_APP_DIDENTERFOREGROUND: each([](Component& component) { component.pause(false); }); break;
-        case SDL_RENDER_DEVICE_RESET: host.draw.forgetDevice(); break;
+        case SDL_RENDER_DEVICE_RESET: host.draw.canvas->forget(); break;
         }
     }
 }

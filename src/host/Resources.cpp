@@ -55,8 +55,7 @@ std::shared_ptr<const Font> Resources::font(std::string_view path) {
 std::shared_ptr<const Clip> Resources::clip(std::string_view path) {
     return shared(clips, path, [&]() -> std::shared_ptr<const Clip> {
         for (std::string_view extension : {".ogg", ".wav"})
-            if (auto file = read(folder, path, extension))
-                return std::shared_ptr<const Clip>(new Clip(*std::move(file)));
+            if (auto file = read(folder, path, extension)) return std::make_shared<const Clip>(*std::move(file));
         return nullptr;
     });
 }

@@ -55,13 +55,13 @@ bool Screen::isShown() const {
 }
 
 void Screen::capture(const std::filesystem::path& file) {
-    capture([file](const Texture& picture) { writeFile(file, picture.toPng()); });
+    capture([file](auto picture) { writeFile(file, picture->toPng()); });
 }
 
 void Screen::deliverCapture() {
     if (!capturing) return;
     try {
-        std::exchange(capturing, nullptr)(*Host::current().draw.readPixels());
+        std::exchange(capturing, nullptr)(Host::current().draw.canvas->read());
     } catch (const std::exception& error) {
         logError(error.what());
     }

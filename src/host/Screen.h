@@ -33,7 +33,7 @@ public:
     bool isShown() const;
 
     // Hands over the picture of this frame, or of the next one outside of Repaint, when it is complete.
-    void capture(std::function<void(const Texture&)> receive) { capturing = std::move(receive); }
+    void capture(std::function<void(std::shared_ptr<Texture>)> receive) { capturing = std::move(receive); }
     // The same into a PNG file; a failure is logged.
     void capture(const std::filesystem::path& file);
 
@@ -46,7 +46,7 @@ private:
     void deliverCapture();
 
     SDL_Window* window = nullptr;
-    std::function<void(const Texture&)> capturing;
+    std::function<void(std::shared_ptr<Texture>)> capturing;
     bool isMobileDevice;
 };
 

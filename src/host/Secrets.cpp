@@ -1,6 +1,7 @@
 #include "host/Secrets.h"
 
 #include "host/Files.h"
+#include "host/KeyStore.h"
 #include "host/Sha256.h"
 
 #include <openssl/evp.h>
@@ -57,6 +58,10 @@ Bytes crypt(bool isEncrypting, const Bytes& key, ByteView nonce, const std::stri
 } // namespace
 
 void storeSecret(const std::string& name, std::string_view secret) {
+    if (KeyStore::store(name, std::string(secret))) {
+        removeFile(fileOf(name));
+        return;
+    }
     Bytes nonce = randomBytes(nonceSize), tag(tagSize);
     Bytes text = crypt(true, installationKey(), nonce, name,
                        {reinterpret_cast<const uint8_t*>(secret.data()), secret.size()}, tag.data());
@@ -66,10 +71,12 @@ void storeSecret(const std::string& name, std::string_view secret) {
     writeFile(fileOf(name), file);
 }
 
+// A file is newer than what the key store may have: it is only there when the key store refused.
 std::optional<std::string> fetchSecret(const std::string& name) {
     try {
         auto file = readFile(fileOf(name));
-        if (!file || file->size() < nonceSize + tagSize) return {};
+        if (!file) return KeyStore::fetch(name);
+        if (file->size() < nonceSize + tagSize) return {};
         ByteView bytes = *file;
         Bytes text = crypt(false, installationKey(), bytes.first(nonceSize), name,
                            bytes.subspan(nonceSize + tagSize), file->data() + nonceSize);
@@ -79,6 +86,9 @@ std::optional<std::string> fetchSecret(const std::string& name) {
     }
 }
 
-void forgetSecret(const std::string& name) { removeFile(fileOf(name)); }
+void forgetSecret(const std::string& name) {
+    removeFile(fileOf(name));
+    KeyStore::forget(name);
+}
 
 } // namespace duskhold::host

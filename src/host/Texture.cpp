@@ -1,6 +1,6 @@
 #include "host/Texture.h"
 
-#include "host/TextureOnDevice.h"
+#include "host/DeviceCanvas.h"
 
 #include <SDL_image.h>
 
@@ -38,7 +38,7 @@ Texture::~Texture() = default;
 
 std::shared_ptr<Texture> Texture::fromPng(ByteView png) {
     if (!hasAllowedSize(png)) return nullptr;
-    Surface decoded(IMG_LoadPNG_RW(SDL_RWFromConstMem(png.data(), int(png.size()))), SDL_FreeSurface);
+    Surface decoded(IMG_LoadTyped_RW(SDL_RWFromConstMem(png.data(), int(png.size())), 1, "PNG"), SDL_FreeSurface);
     if (!decoded) return nullptr;
     Surface surface(SDL_ConvertSurfaceFormat(decoded.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
     if (!surface) return nullptr;

@@ -44,7 +44,7 @@ public:
     std::span<Pixel> writablePixels();
 
 private:
-    friend class Draw;
+    friend class DeviceCanvas;
     struct OnDevice;
 
     std::size_t index(int x, int y) const;

@@ -1,0 +1,71 @@
+#include "host/Secrets.h"
+#include "host/Files.h"
+#include "host/Sha256.h"
+#include "host/Stage.h"
+
+#include <sys/stat.h>
+
+namespace duskhold::host {
+namespace {
+
+struct SecretsTest : testing::Test {
+    SecretsTest() {
+        unsetenv("DBUS_SESSION_BUS_ADDRESS");
+        unsetenv("XDG_RUNTIME_DIR");
+    }
+
+    std::vector<std::filesystem::path> files() const {
+        std::vector<std::filesystem::path> found;
+        for (auto& entry : std::filesystem::recursive_directory_iterator(folder.path))
+            if (entry.is_regular_file()) found.push_back(entry.path());
+        return found;
+    }
+
+    test::DataFolder folder;
+};
+
+TEST_F(SecretsTest, ComeBackAndStandNowhereInTheClear) {
+    const std::string secret = "mật khẩu của tôi";
+    storeSecret("tab1", secret);
+    storeSecret("tab2", "");
+    EXPECT_EQ(fetchSecret("tab1"), secret);
+    EXPECT_EQ(fetchSecret("tab2"), "");
+    EXPECT_EQ(fetchSecret("tab3"), std::nullopt);
+
+    ASSERT_EQ(files().size(), 3u);
+    for (auto& file : files()) {
+        Bytes bytes = *readFile(file);
+        EXPECT_EQ(std::string(bytes.begin(), bytes.end()).find(secret.substr(0, 4)), std::string::npos);
+        struct stat status;
+        ASSERT_EQ(stat(file.c_str(), &status), 0);
+        EXPECT_EQ(status.st_mode & 0777, 0600u);
+    }
+    forgetSecret("tab1");
+    EXPECT_EQ(fetchSecret("tab1"), std::nullopt);
+}
+
+TEST_F(SecretsTest, ChangedExchangedOrForeignOnesAreNotAccepted) {
+    storeSecret("mine", "secret");
+    storeSecret("yours", "other!");
+    auto fileOf = [&](const char* name) { return folder.path / "secrets" / sha256Hex(name); };
+    Bytes good = *readFile(fileOf("mine"));
+    Bytes changed = good;
+    changed.back() ^= 1;
+    for (const Bytes& bytes :
+         {changed, *readFile(fileOf("yours")), Bytes(good.begin(), good.end() - 1), Bytes(5)}) {
+        writeFile(fileOf("mine"), bytes);
+        EXPECT_EQ(fetchSecret("mine"), std::nullopt);
+    }
+    writeFile(fileOf("mine"), good);
+    EXPECT_EQ(fetchSecret("mine"), "secret");
+    removeFile(folder.path / "secrets/key");
+    EXPECT_EQ(fetchSecret("mine"), std::nullopt);
+}
+
+TEST(Sha256Test, KnownDigests) {
+    EXPECT_EQ(sha256Hex(""), "e3b0c44298fc1c149afbf4c8996fb92427ae41e4649b934ca495991b7852b855");
+    EXPECT_EQ(sha256Hex("abc"), "ba7816bf8f01cfea414140de5dae2223b00361a396177a9cb410ff61f20015ad");
+}
+
+} // namespace
+} // namespace duskhold::host

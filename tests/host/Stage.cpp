@@ -1,0 +1,64 @@
+#include "host/Stage.h"
+
+#include "host/Files.h"
+
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+
+namespace duskhold::test {
+
+namespace {
+std::filesystem::path newFolder() {
+    std::string name = (std::filesystem::temp_directory_path() / "duskhold-test-XXXXXX").string();
+    if (!mkdtemp(name.data())) throw std::runtime_error("no folder for the test");
+    return name;
+}
+} // namespace
+
+DataFolder::DataFolder() : path(newFolder()) { setenv("DUSKHOLD_DATA", path.c_str(), 1); }
+
+DataFolder::~DataFolder() {
+    unsetenv("DUSKHOLD_DATA");
+    std::filesystem::remove_all(path);
+}
+
+Stage::Stage(host::Host::Settings settings)
+    : host([&] {
+          setenv("DUSKHOLD_RESOURCES", DUSKHOLD_TEST_RESOURCES, 0);
+          return std::move(settings);
+      }()) {
+    host.loop.onError = [](const std::exception& error) {
+        ADD_FAILURE() << "a component threw: " << error.what();
+    };
+}
+
+void Stage::step(int frames) {
+    while (frames-- > 0) host.loop.step();
+}
+
+void Stage::press(host::Key key, host::Modifiers modifiers) {
+    host.input.key(key, true, modifiers);
+    host.input.key(key, false, modifiers);
+    step(2);
+}
+
+void Stage::click(float x, float y) {
+    host.input.button(host::Button::Left, true, {x, y});
+    host.input.button(host::Button::Left, false, {x, y});
+    step(2);
+}
+
+std::shared_ptr<host::Texture> Stage::picture() {
+    std::shared_ptr<host::Texture> picture;
+    host.screen.capture([&](auto screen) { picture = std::move(screen); });
+    host.loop.step(0);
+    return picture;
+}
+
+void Stage::shoot(const std::string& name) {
+    if (const char* folder = std::getenv("DUSKHOLD_SHOTS"))
+        host::writeFile(std::filesystem::path(folder) / (name + ".png"), picture()->toPng());
+}
+
+} // namespace duskhold::test

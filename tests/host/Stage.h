@@ -1,0 +1,46 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "host/Clock.h"
+#include "host/Host.h"
+
+#include <filesystem>
+#include <string>
+
+namespace duskhold::test {
+
+// A data folder of its own for a test, which is deleted with it.
+class DataFolder {
+public:
+    DataFolder();
+    ~DataFolder();
+
+    const std::filesystem::path path;
+};
+
+// The whole machine without a display: a test steps it, feeds it input through `host.input`, and looks at
+// pictures. What a component throws fails the test.
+class Stage {
+public:
+    explicit Stage(host::Host::Settings settings = {});
+
+    // Runs frames of 0.02 s, each with one fixed step.
+    void step(int frames = 1);
+    // Presses and releases, in two frames.
+    void press(host::Key key, host::Modifiers modifiers = {});
+    void click(float x, float y);
+    // What the components draw now; no time passes.
+    std::shared_ptr<host::Texture> picture();
+    // The same as a file for people, in the folder that DUSKHOLD_SHOTS names; nothing happens without one.
+    void shoot(const std::string& name);
+
+private:
+    DataFolder data;
+    host::HeldClock clock;
+
+public:
+    host::Host host;
+};
+
+} // namespace duskhold::test
