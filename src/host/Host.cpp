@@ -60,7 +60,8 @@ Resources& resources() { return Host::current().resources; }
 Loop& loop() { return Host::current().loop; }
 
 bool hasOption(std::string_view option) {
-    const auto& arguments = Host::current().settings.arguments;
+    if (!theHost) return false;
+    const auto& arguments = theHost->settings.arguments;
     return std::find(arguments.begin(), arguments.end(), option) != arguments.end();
 }
 

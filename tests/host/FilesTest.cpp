@@ -1,5 +1,6 @@
 #include "host/Files.h"
-#include "host/Stage.h"
+
+#include <gtest/gtest.h>
 
 #include <csignal>
 #include <filesystem>
@@ -10,11 +11,7 @@
 namespace duskhold::host {
 namespace {
 
-struct FilesTest : testing::Test {
-    test::DataFolder folder;
-};
-
-TEST_F(FilesTest, WritesReadsListsAndRemoves) {
+TEST(FilesTest, WritesReadsListsAndRemoves) {
     auto file = dataFolder() / "tabs/slot2/account";
     EXPECT_FALSE(readFile(file));
     writeFile(file, Bytes{1, 2, 3});
@@ -29,8 +26,8 @@ TEST_F(FilesTest, WritesReadsListsAndRemoves) {
 }
 
 // A process that dies while it writes, again and again, leaves one whole file or the other.
-TEST_F(FilesTest, AKilledWriteLeavesAWholeFile) {
-    auto file = folder.path / "record";
+TEST(FilesTest, AKilledWriteLeavesAWholeFile) {
+    auto file = dataFolder() / "record";
     writeFile(file, Bytes(1 << 20, 'a'));
     for (int round = 0; round < 10; round++) {
         pid_t writer = fork();
@@ -44,12 +41,12 @@ TEST_F(FilesTest, AKilledWriteLeavesAWholeFile) {
         auto bytes = readFile(file);
         ASSERT_TRUE(bytes && bytes->size() == 1 << 20);
         EXPECT_EQ(*bytes, Bytes(1 << 20, bytes->front()));
-        EXPECT_EQ(listFiles(folder.path), std::vector<std::string>{"record"});
+        EXPECT_EQ(listFiles(dataFolder()), std::vector<std::string>{"record"});
     }
 }
 
-TEST_F(FilesTest, AFullDiskLeavesTheOldFile) {
-    auto file = folder.path / "record";
+TEST(FilesTest, AFullDiskLeavesTheOldFile) {
+    auto file = dataFolder() / "record";
     writeFile(file, Bytes{1});
     rlimit before;
     getrlimit(RLIMIT_FSIZE, &before);
@@ -60,7 +57,7 @@ TEST_F(FilesTest, AFullDiskLeavesTheOldFile) {
     setrlimit(RLIMIT_FSIZE, &before);
     std::signal(SIGXFSZ, oldHandler);
     EXPECT_EQ(readFile(file), Bytes{1});
-    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder.path), {}), 1) << "nothing is left over";
+    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(dataFolder()), {}), 1) << "nothing is left over";
 }
 
 } // namespace

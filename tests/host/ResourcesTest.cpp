@@ -10,11 +10,11 @@ namespace {
 struct ResourcesTest : testing::Test {
     ResourcesTest() {
         before = getenv("DUSKHOLD_RESOURCES") ? getenv("DUSKHOLD_RESOURCES") : DUSKHOLD_TEST_RESOURCES;
-        setenv("DUSKHOLD_RESOURCES", (folder.path / "packaged").c_str(), 1);
+        setenv("DUSKHOLD_RESOURCES", (dataFolder() / "packaged").c_str(), 1);
     }
     ~ResourcesTest() { setenv("DUSKHOLD_RESOURCES", before.c_str(), 1); }
 
-    void put(const std::string& name, ByteView bytes) { writeFile(folder.path / "packaged" / name, bytes); }
+    void put(const std::string& name, ByteView bytes) { writeFile(dataFolder() / "packaged" / name, bytes); }
 
     // A sound of one loudness, 16 bits, one channel.
     static Bytes wav(double seconds) {
@@ -29,8 +29,6 @@ struct ResourcesTest : testing::Test {
         for (uint32_t i = 0; i < size / 2; i++) number(8000, 2);
         return bytes;
     }
-
-    test::DataFolder folder;
     std::string before;
 };
 
@@ -58,7 +56,7 @@ TEST_F(ResourcesTest, MutedMusicPlaysOnSilently) {
     put("long.wav", wav(3));
     put("click.wav", wav(0.02));
     put("noise.wav", Bytes(100, 1));
-    auto output = folder.path / "output";
+    auto output = dataFolder() / "output";
     setenv("SDL_AUDIODRIVER", "disk", 1);
     setenv("SDL_DISKAUDIOFILE", output.c_str(), 1);
     {

@@ -1,7 +1,7 @@
 #include "host/Secrets.h"
 #include "host/Files.h"
 #include "host/Sha256.h"
-#include "host/Stage.h"
+#include <gtest/gtest.h>
 
 #include <sys/stat.h>
 
@@ -16,12 +16,10 @@ struct SecretsTest : testing::Test {
 
     std::vector<std::filesystem::path> files() const {
         std::vector<std::filesystem::path> found;
-        for (auto& entry : std::filesystem::recursive_directory_iterator(folder.path))
+        for (auto& entry : std::filesystem::recursive_directory_iterator(dataFolder()))
             if (entry.is_regular_file()) found.push_back(entry.path());
         return found;
     }
-
-    test::DataFolder folder;
 };
 
 TEST_F(SecretsTest, ComeBackAndStandNowhereInTheClear) {
@@ -47,7 +45,7 @@ TEST_F(SecretsTest, ComeBackAndStandNowhereInTheClear) {
 TEST_F(SecretsTest, ChangedExchangedOrForeignOnesAreNotAccepted) {
     storeSecret("mine", "secret");
     storeSecret("yours", "other!");
-    auto fileOf = [&](const char* name) { return folder.path / "secrets" / sha256Hex(name); };
+    auto fileOf = [&](const char* name) { return dataFolder() / "secrets" / sha256Hex(name); };
     Bytes good = *readFile(fileOf("mine"));
     Bytes changed = good;
     changed.back() ^= 1;
@@ -58,7 +56,7 @@ TEST_F(SecretsTest, ChangedExchangedOrForeignOnesAreNotAccepted) {
     }
     writeFile(fileOf("mine"), good);
     EXPECT_EQ(fetchSecret("mine"), "secret");
-    removeFile(folder.path / "secrets/key");
+    removeFile(dataFolder() / "secrets/key");
     EXPECT_EQ(fetchSecret("mine"), std::nullopt);
 }
 

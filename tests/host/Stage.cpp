@@ -8,21 +8,6 @@
 
 namespace duskhold::test {
 
-namespace {
-std::filesystem::path newFolder() {
-    std::string name = (std::filesystem::temp_directory_path() / "duskhold-test-XXXXXX").string();
-    if (!mkdtemp(name.data())) throw std::runtime_error("no folder for the test");
-    return name;
-}
-} // namespace
-
-DataFolder::DataFolder() : path(newFolder()) { setenv("DUSKHOLD_DATA", path.c_str(), 1); }
-
-DataFolder::~DataFolder() {
-    unsetenv("DUSKHOLD_DATA");
-    std::filesystem::remove_all(path);
-}
-
 Stage::Stage(host::Host::Settings settings)
     : host([&] {
           setenv("DUSKHOLD_RESOURCES", DUSKHOLD_TEST_RESOURCES, 0);

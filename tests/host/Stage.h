@@ -5,19 +5,9 @@
 #include "host/Clock.h"
 #include "host/Host.h"
 
-#include <filesystem>
 #include <string>
 
 namespace duskhold::test {
-
-// A data folder of its own for a test, which is deleted with it.
-class DataFolder {
-public:
-    DataFolder();
-    ~DataFolder();
-
-    const std::filesystem::path path;
-};
 
 // The whole machine without a display: a test steps it, feeds it input through `host.input`, and looks at
 // pictures. What a component throws fails the test.
@@ -36,7 +26,6 @@ public:
     void shoot(const std::string& name);
 
 private:
-    DataFolder data;
     host::HeldClock clock;
 
 public:
