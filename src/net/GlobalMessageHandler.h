@@ -1,19 +1,24 @@
 #pragma once
 
 #include "handlers/ReadMessenge.h"
+#include "net/Cmd_Message.h"
 #include "net/Session_ME.h"
+
+#include <unordered_map>
 
 namespace duskhold {
 
-// Gives each received message to the method of ReadMessenge that reads it. A command without one is dropped, and
-// an error ends that message only.
-class GlobalMessageHandler final : public IMessageHandler {
+// Gives each received message to the method of ReadMessenge that reads it. A command without one is dropped.
+class GlobalMessageHandler final : public IMessageHandler, Cmd_Message {
 public:
     void onMessage(const Message& message) override;
     void onConnectionFail() override;
     void onDisconnected() override;
 
 private:
+    using Method = void (ReadMessenge::*)(myReader& in);
+    static const std::unordered_map<int, Method> methods;
+
     Ref<ReadMessenge> readMessenge = make<ReadMessenge>();
 };
 

@@ -146,9 +146,7 @@ public:
     static void Add_Base_Skill_Point(int type, int index);
 
 private:
-    // Writes a payload and hands it to the session. False when nothing was sent.
-    template <class Write> static bool send(int command, Write write);
-    static bool send(int command);
+    template <class... Fields> static bool send(int command, const Fields&... fields);
 };
 
 } // namespace duskhold

@@ -10,6 +10,7 @@ namespace duskhold {
 // What a session reports, always from within update(), in the order in which it happened.
 class IMessageHandler : public Object {
 public:
+    // An error that leaves it ends this message and nothing else.
     virtual void onMessage(const Message& message) = 0;
     // The server was not reached, or the link broke at once.
     virtual void onConnectionFail() = 0;

@@ -1,0 +1,180 @@
+#include "net/Link.h"
+
+#include "host/Clock.h"
+#include "host/Log.h"
+#include "net/Cmd_Message.h"
+#include "net/FrameReader.h"
+#include "net/Transport.h"
+#include "platform/myWriter.h"
+
+#include <boost/asio/co_spawn.hpp>
+#include <boost/asio/detached.hpp>
+#include <boost/asio/executor_work_guard.hpp>
+#include <boost/asio/io_context.hpp>
+#include <boost/asio/post.hpp>
+
+#include <deque>
+#include <mutex>
+#include <optional>
+#include <thread>
+
+namespace duskhold {
+
+namespace asio = boost::asio;
+
+namespace {
+
+// A link that breaks sooner counts as one that never stood.
+constexpr double shortLife = 0.5; // seconds
+
+constexpr std::size_t readSize = 1 << 16;
+
+Bytes frameOf(const Message& message) {
+    myWriter out;
+    out.writeByte(message.command);
+    out.writeShort(static_cast<int>(message.payload.size()));
+    out.write(message.payload);
+    return out.takeData();
+}
+
+} // namespace
+
+// The thread of all links. It starts with the first one and ends with the program.
+class Link::Network {
+public:
+    static const std::shared_ptr<Network>& shared() {
+        static const auto network = std::make_shared<Network>();
+        return network;
+    }
+    ~Network() {
+        context.stop();
+        thread.join();
+    }
+
+    asio::io_context context{1};
+
+private:
+    asio::executor_work_guard<asio::io_context::executor_type> work = asio::make_work_guard(context);
+    std::thread thread{[this] { context.run(); }};
+};
+
+// What is not said to be shared belongs to the network thread.
+class Link::Connection : public std::enable_shared_from_this<Connection> {
+public:
+    Connection(asio::io_context& context, const std::string& host, int port)
+        : context(context), host(host), port(port) {}
+
+    void start() { spawn(&Connection::run); }
+    void send(Message message) {
+        post([message = std::move(message)](Connection& self) { self.write(message); });
+    }
+    void close() {
+        post([](Connection& self) {
+            self.isWanted = false;
+            self.end();
+        });
+    }
+
+    State take(std::vector<Message>& messages) {
+        std::scoped_lock guard(lock);
+        messages.swap(inbox);
+        return state;
+    }
+
+private:
+    template <class Work> void post(Work work) {
+        asio::post(context, [self = shared_from_this(), work = std::move(work)] { work(*self); });
+    }
+    // Keeps the connection alive until the coroutine has ended.
+    void spawn(asio::awaitable<void> (Connection::*work)()) {
+        asio::co_spawn(context, ((*this).*work)(), [self = shared_from_this()](const std::exception_ptr&) {});
+    }
+    void become(State next) {
+        std::scoped_lock guard(lock);
+        state = next;
+    }
+    void end() {
+        if (transport && !std::exchange(isEnding, true)) spawn(&Connection::closeTransport);
+    }
+
+    asio::awaitable<void> run();
+    asio::awaitable<void> readMessages();
+    asio::awaitable<void> writeFrames();
+    asio::awaitable<void> closeTransport() { return transport->close(); }
+    void receive(ByteView bytes);
+    void write(const Message& message);
+
+    asio::io_context& context;
+    const std::string host;
+    const int port;
+    std::unique_ptr<Transport> transport;
+    bool isWanted = true; // by the one who made the link
+    bool isEnding = false;
+    std::optional<double> openedAt; // host::seconds
+    Cipher cipher;
+    FrameReader reader{cipher, FrameReader::Sender::Server};
+    std::deque<Bytes> outgoing; // frames; the first is being written
+
+    // Shared with the main thread.
+    std::mutex lock;
+    std::vector<Message> inbox;
+    State state = State::Connecting;
+};
+
+asio::awaitable<void> Link::Connection::run() {
+    try {
+        transport = Transport::make(context, Address::parse(host, port));
+        co_await transport->open();
+        openedAt = host::seconds();
+        become(State::Open);
+        write({Cmd_Message::SESSION_KEY, {}});
+        co_await readMessages();
+    } catch (const std::exception& error) {
+        if (isWanted) host::logWarning(std::string("Game server: ") + error.what());
+    }
+    end();
+    bool hadStood = openedAt && host::seconds() - *openedAt > shortLife;
+    become(hadStood ? State::Dropped : State::Failed);
+}
+
+asio::awaitable<void> Link::Connection::readMessages() {
+    Bytes buffer(readSize);
+    for (;;) receive(ByteView(buffer).first(co_await transport->read(buffer)));
+}
+
+void Link::Connection::receive(ByteView bytes) {
+    std::scoped_lock guard(lock);
+    while (auto message = reader.next(bytes)) {
+        if (message->command != Cmd_Message::SESSION_KEY) {
+            inbox.push_back(std::move(*message));
+            continue;
+        }
+        cipher.install(message->payload);
+        state = State::Ready;
+    }
+}
+
+void Link::Connection::write(const Message& message) {
+    outgoing.push_back(frameOf(message));
+    cipher.encipher(outgoing.back());
+    if (outgoing.size() == 1) spawn(&Connection::writeFrames);
+}
+
+// A frame that was ciphered and not sent would leave the two ends at different places of the key: the link ends.
+asio::awaitable<void> Link::Connection::writeFrames() {
+    try {
+        for (; !outgoing.empty(); outgoing.pop_front()) co_await transport->write(outgoing.front());
+    } catch (const std::exception&) {
+        end();
+    }
+}
+
+Link::Link(const std::string& host, int port)
+    : network(Network::shared()), connection(std::make_shared<Connection>(network->context, host, port)) {
+    connection->start();
+}
+Link::~Link() { connection->close(); }
+void Link::send(Message message) { connection->send(std::move(message)); }
+Link::State Link::take(std::vector<Message>& messages) { return connection->take(messages); }
+
+} // namespace duskhold

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "net/Address.h"
+#include "platform/Bytes.h"
+
+#include <memory>
+#include <utility>
+
+#include <boost/asio/awaitable.hpp> // needs <utility> before it
+#include <boost/asio/io_context.hpp>
+
+namespace duskhold {
+
+// What carries the bytes of a connection. Used on the network thread only; one read and one write may run at a
+// time.
+class Transport {
+public:
+    template <class T> using Awaitable = boost::asio::awaitable<T>;
+
+    static std::unique_ptr<Transport> make(boost::asio::io_context& context, const Address& address);
+    virtual ~Transport() = default;
+
+    virtual Awaitable<void> open() = 0;
+    // Waits for some bytes and tells how many came. Throws at the end of the connection.
+    virtual Awaitable<std::size_t> read(std::span<uint8_t> buffer) = 0;
+    virtual Awaitable<void> write(ByteView frame) = 0;
+    // Says goodbye where the transport knows a way. What is pending fails, at once or after two seconds at most.
+    virtual Awaitable<void> close() = 0;
+};
+
+} // namespace duskhold
