@@ -1,0 +1,136 @@
+#include "platform/mFont.h"
+
+#include "Package.h"
+#include "Painter.h"
+#include "Reference.h"
+#include "platform/GameButtonLabel.h"
+
+namespace duskhold {
+namespace {
+
+using test::Reference;
+
+// Letters are solid boxes at the top of their line: "a" of 3 × 4 device pixels at zoom 1 with an advance of 4, "b"
+// of 5 × 4 with 6, "W" with an advance of 30; a space is 2 wide. Each zoom level has them in its size.
+struct mFontTest : testing::Test {
+    mFontTest() {
+        host::Texture white(160, 16);
+        std::ranges::fill(white.writablePixels(), host::Pixel{255, 255, 255, 255});
+        for (int zoom = 1; zoom <= 4; ++zoom) {
+            for (std::string face : {"mini", "big"}) {
+                std::string path = "FontSys/x" + std::to_string(zoom) + "/" + face;
+                package.add(path, white);
+                package.add(path + ".fnt", description(zoom));
+            }
+        }
+        painter.emplace();
+    }
+
+    static std::string description(int zoom) {
+        std::ostringstream text;
+        text << "common lineHeight=" << 14 * zoom << " base=" << 10 * zoom << "\n";
+        struct {
+            int id, width, advance;
+        } letters[] = {{' ', 0, 2}, {'a', 3, 4}, {'b', 5, 6}, {'W', 28, 30}, {0x1EA5, 3, 4}};
+        for (auto& one : letters)
+            text << "char id=" << one.id << " x=0 y=0 width=" << one.width * zoom << " height=" << 4 * zoom
+                 << " xoffset=0 yoffset=0 xadvance=" << one.advance * zoom << "\n";
+        return text.str();
+    }
+
+    test::Package package;
+    std::optional<test::Painter> painter;
+    const mFont& font = mFont::tahoma_7_white;
+};
+
+TEST_F(mFontTest, TextStandsWhereItsAlignmentPutsIt) {
+    struct {
+        const mFont& font;
+        int zoom, align;
+        // Of the first letter's box, from the device pixel at which the text is drawn.
+        int dx, dy;
+        host::Pixel color;
+    } cases[] = {
+        {mFont::tahoma_7_white, 1, mFont::LEFT, -1, -13, {255, 255, 255, 255}},
+        {mFont::tahoma_7_white, 1, mFont::CENTER, -6, -13, {255, 255, 255, 255}},
+        {mFont::tahoma_7_white, 1, mFont::RIGHT, -11, -13, {255, 255, 255, 255}},
+        {mFont::number_red, 2, mFont::LEFT, -2, -24, {255, 0, 0, 255}},
+        {mFont::tahoma_7b_yellow, 1, mFont::CENTER, -6, -15, {252, 254, 59, 255}},
+        {mFont::tahoma_8b_brown, 3, mFont::RIGHT, -33, -42, {182, 117, 49, 255}},
+    };
+    for (auto& c : cases) {
+        Reference expected(320, 200, c.zoom);
+        // A second line is aligned on its own.
+        int x = 50 * c.zoom, y = 25 * c.zoom,
+            shift = c.align == mFont::LEFT     ? 0
+                    : c.align == mFont::CENTER ? 3
+                                               : 6;
+        int left = x + c.dx, top = y + c.dy;
+        expected.clip = {0, 0, 54 * c.zoom, 200};
+        expected.fill({left, top, 3 * c.zoom, 4 * c.zoom}, c.color);
+        expected.fill({left + 4 * c.zoom, top, 5 * c.zoom, 4 * c.zoom}, c.color);
+        expected.fill({left + shift * c.zoom, top + 14 * c.zoom, 3 * c.zoom, 4 * c.zoom}, c.color);
+        auto picture = painter->picture(c.zoom, [&](mGraphics& g) {
+            g.translate(10, 5);
+            g.setClip(-10, -5, 54, 200);
+            c.font.drawString(g, "ab\na", 40, 20, c.align, Clip::On);
+        });
+        EXPECT_EQ(expected.difference(*picture), "") << "zoom " << c.zoom << ", align " << c.align;
+    }
+}
+
+TEST_F(mFontTest, ButtonLabelsAreCentredOnTheirInk) {
+    Reference expected(320, 200, 2);
+    // "aba" has 26 × 8 device pixels of ink, without the advance after the last letter.
+    for (int x : {48, 56, 68}) expected.fill({x, 36, x == 56 ? 10 : 6, 8}, {255, 0, 0, 255});
+    auto picture = painter->picture(2, [&](mGraphics& g) {
+        g.translate(50, 50);
+        GameButtonLabel::Paint("aba", {20, 10, 21, 20}, font, {1, 0, 0, 1});
+    });
+    EXPECT_EQ(expected.difference(*picture), "");
+}
+
+TEST_F(mFontTest, WidthIsThatOfTheWidestLine) {
+    struct {
+        const char* text;
+        int width;
+    } cases[] = {{"", 0}, {"ab", 10}, {"a\nbb\na", 12}, {"aấ", 8}, {"a?b", 10}};
+    for (int zoom : {1, 3}) {
+        mGraphics::setZoomLevel(zoom);
+        for (auto& c : cases) EXPECT_EQ(font.getWidth(c.text), c.width) << c.text << " at zoom " << zoom;
+    }
+}
+
+TEST_F(mFontTest, WrapsWords) {
+    using Lines = std::vector<std::string>;
+    struct {
+        const char* text;
+        int width;
+        Lines lines;
+    } cases[] = {
+        {"", 20, {}},
+        {"aa aa aa", 18, {"aa aa", "aa"}},
+        {"aa aa aa", 17, {"aa", "aa", "aa"}},
+        {"aaaaaaa a", 12, {"aaa", "aaa", "a a"}},
+        {"aấaấ", 8, {"aấ", "aấ"}},
+        {"aa\n\naa", 20, {"aa", "", "aa"}},
+        {"aa\baa\n", 20, {"aa", "aa"}},
+        {"aa aa  ", 8, {"aa", "aa"}},
+        {"ab", 1, {"a", "b"}},
+        {"ab", -5, {"a", "b"}},
+        // What follows the cut may be too wide again.
+        {"a aaaW", 20, {"a", "aaa", "W"}},
+    };
+    for (auto& c : cases) EXPECT_EQ(font.splitFontArray(c.text, c.width), c.lines) << c.text << " in " << c.width;
+}
+
+TEST_F(mFontTest, WithoutItsFontTextIsLeftOut) {
+    std::filesystem::remove_all(std::filesystem::path(std::getenv("DUSKHOLD_RESOURCES")) / "FontSys/x4");
+    auto picture = painter->picture(4, [&](mGraphics& g) { font.drawString(g, "ab", 20, 20, mFont::LEFT); });
+    EXPECT_EQ(Reference(320, 200, 4).difference(*picture), "");
+    EXPECT_EQ(font.getWidth("ab"), 0);
+    EXPECT_EQ(font.splitFontArray("ab ab", 1), std::vector<std::string>{"ab ab"});
+}
+
+} // namespace
+} // namespace duskhold
