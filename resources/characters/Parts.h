@@ -10,7 +10,7 @@ namespace duskhold::drawing {
 struct Window {
     int x, y, width, height;
 };
-inline constexpr int GRADES = 3;
+inline constexpr int GRADES = 3, OUTFIT_GRADES = 5;
 
 inline constexpr Window LEG_WINDOW{-14, -16, 28, 20}, BODY_WINDOW{-18, -30, 36, 30}, HEAD_WINDOW{-13, -38, 26, 22},
     EYE_WINDOW{-10, -33, 20, 13}, HAIR_WINDOW{-16, -44, 32, 38}, HAT_WINDOW{-18, -52, 36, 34},
@@ -35,5 +35,18 @@ void drawWeapon(Pen& pen, int calling, int grade, int direction);
 inline constexpr Window BLOW_WINDOW{-42, -52, 84, 63};
 inline constexpr int BLOW_FRAMES = 4;
 void drawBlow(Pen& pen, int calling, int direction, int frame);
+
+// A whole person, put together in the order in which the client paints the parts; -1 leaves a part out.
+struct Person {
+    int outfit, head, hair, eyes, hat = -1;
+};
+void drawPerson(Pen& pen, const Person& person, View view, Moment moment, bool breathing = false);
+
+// The people of the village, who don't walk: four frames each, at a steady pace. Some are signs or stones.
+inline constexpr int VILLAGERS = 13, VILLAGER_FRAMES = 4, VILLAGER_WIDTH = 72, VILLAGER_HEIGHT = 62;
+void drawVillager(Pen& pen, int id, int frame);
+// The large picture beside what they say.
+inline constexpr int PORTRAIT_WIDTH = 84, PORTRAIT_HEIGHT = 84;
+void drawPortrait(Pen& pen, int id);
 
 } // namespace duskhold::drawing

@@ -2,8 +2,11 @@
 #include "common/Section.h"
 #include "common/Sheet.h"
 
+#include <numeric>
+
 // Draws people in parts, as the practice server sends them: <folder>/practice/part/x<zoom>/<kind>_<id>.png, and
-// beside it as .bytes what the reply carries after the picture.
+// beside it as .bytes what the reply carries after the picture. Pictures that the client asks for by one number
+// lie in <folder>/practice/image/x<zoom>/<number>.png.
 using namespace duskhold::drawing;
 
 namespace {
@@ -39,7 +42,7 @@ Bytes partData(const Window& window, int frames, Follows follows) {
 }
 
 // Adds the parts of one kind. `draw` gets the id, the view and the number of the stored frame.
-void parts(Sheets& sheets, int kind, std::initializer_list<int> ids, const Window& window, int frames,
+void parts(Sheets& sheets, int kind, const std::vector<int>& ids, const Window& window, int frames,
            Follows follows, const std::function<void(Pen&, int, View, int)>& draw) {
     for (int id : ids) {
         const std::string name = std::to_string(kind) + "_" + std::to_string(id);
@@ -91,26 +94,57 @@ void blows(Sheets& sheets) {
     }
 }
 
+constexpr int MONSTER_IMAGES = 1000, VILLAGER_IMAGES = 3000, PORTRAIT_IMAGES = 3500;
+constexpr int MAIDEN = 133; // walks behind whoever escorts her
+
+void villagers(Sheets& images) {
+    for (int id = 0; id < VILLAGERS; id++) {
+        images.strip(std::to_string(VILLAGER_IMAGES + id), VILLAGER_WIDTH, VILLAGER_HEIGHT, VILLAGER_FRAMES,
+                     [id](Pen& pen, int frame) {
+                         pen.moved(VILLAGER_WIDTH / 2.0, VILLAGER_HEIGHT - 3,
+                                   [&] { drawVillager(pen, id, frame); });
+                     });
+        images.picture(std::to_string(PORTRAIT_IMAGES + id), PORTRAIT_WIDTH, PORTRAIT_HEIGHT,
+                       [id](Pen& pen) { drawPortrait(pen, id); });
+    }
+    // Three columns, from the side, from the front and from behind: two frames at rest and three walking.
+    images.grid(std::to_string(MONSTER_IMAGES + MAIDEN), 40, 48, 3, 5, [](Pen& pen, int cell) {
+        constexpr View VIEW[] = {SIDE, FRONT, BACK};
+        constexpr Moment WALK[] = {STANDING, STANDING, STEP, STANDING, OTHER_STEP};
+        pen.moved(20, 46, [&] {
+            drawPerson(pen, {18, 1, 11, 11}, VIEW[cell / 5], WALK[cell % 5], cell % 5 == 1);
+        });
+    });
+}
+
 } // namespace
 
 void drawSection(const std::filesystem::path& folder) {
+    auto upTo = [](int count) {
+        std::vector<int> ids(count);
+        std::iota(ids.begin(), ids.end(), 0);
+        return ids;
+    };
     Sheets sheets(folder / "practice" / "part");
-    const std::initializer_list<int> clothes = {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11};
     auto moments = [](void (*draw)(Pen&, int, View, Moment)) {
         return [=](Pen& pen, int id, View view, int frame) { draw(pen, id, view, static_cast<Moment>(frame)); };
     };
     auto still = [](void (*draw)(Pen&, int, View)) {
         return [=](Pen& pen, int id, View view, int) { draw(pen, id, view); };
     };
-    parts(sheets, 0, clothes, LEG_WINDOW, MOMENTS, Follows::GROUND, moments(drawLegs));
-    parts(sheets, 1, clothes, BODY_WINDOW, MOMENTS, Follows::BELT, moments(drawBody));
-    parts(sheets, 2, {0, 1, 2, 3}, HEAD_WINDOW, 1, Follows::THROAT, still(drawHead));
-    parts(sheets, 3, clothes, HAT_WINDOW, 1, Follows::THROAT, still(drawHat));
+    parts(sheets, 0, upTo(CALLINGS * OUTFIT_GRADES), LEG_WINDOW, MOMENTS, Follows::GROUND, moments(drawLegs));
+    parts(sheets, 1, upTo(CALLINGS * OUTFIT_GRADES), BODY_WINDOW, MOMENTS, Follows::BELT, moments(drawBody));
+    parts(sheets, 2, upTo(HEADS), HEAD_WINDOW, 1, Follows::THROAT, still(drawHead));
+    parts(sheets, 3, upTo(HATS), HAT_WINDOW, 1, Follows::THROAT, still(drawHat));
     parts(sheets, 4, {0, 1, 2, 3, 4, 5, 8, 9, 10, 11}, EYE_WINDOW, 1, Follows::THROAT, still(drawEyes));
-    parts(sheets, 5, {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11}, HAIR_WINDOW, 1, Follows::THROAT, still(drawHair));
-    parts(sheets, 6, {0, 1, 2, 3}, WING_WINDOW, 2, Follows::THROAT, drawWings);
+    parts(sheets, 5, upTo(HAIRS), HAIR_WINDOW, 1, Follows::THROAT, still(drawHair));
+    parts(sheets, 6, upTo(WINGS), WING_WINDOW, 2, Follows::THROAT, drawWings);
     weapons(sheets);
     sheets.drawAll();
+
+    Sheets images(folder / "practice" / "image");
+    villagers(images);
+    images.drawAll();
 
     Sheets packaged(folder / "res");
     blows(packaged);

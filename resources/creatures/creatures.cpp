@@ -1,0 +1,118 @@
+#include "creatures/Creatures.h"
+#include "common/Section.h"
+#include "common/Sheet.h"
+
+// Draws what else lives in the practice world. A picture that the client asks for by number lies in
+// <folder>/practice/image/x<zoom>/<number>.png; tables that the server sends along lie in <folder>/practice/data.
+using namespace duskhold::drawing;
+
+namespace {
+
+using Bytes = std::vector<unsigned char>;
+
+constexpr int MONSTER_IMAGES = 1000, PET_ICONS = 10000, PET_IMAGES = 10200, MOUNT_IMAGES = 10700;
+constexpr int FIRST_PACK_ANIMAL = 127, FIRST_IN_TWO_COLUMNS = 93, LANTERN = 6;
+
+void monsters(Sheets& images) {
+    for (const Monster& monster : MONSTERS) {
+        auto draw = [&monster](Pen& pen, int frame) {
+            if (frame < monster.frames)
+                pen.moved(monster.width / 2.0, monster.height - 1, [&] { monster.draw(pen, frame); });
+        };
+        const bool newer = monster.id >= FIRST_IN_TWO_COLUMNS;
+        images.grid(std::to_string(MONSTER_IMAGES + monster.id), monster.width, monster.height, newer ? 2 : 1,
+                    newer ? 3 : monster.frames, draw);
+    }
+}
+
+// What the icon of a pet shows: a point of its picture, and how large.
+constexpr struct {
+    double x, y, scale;
+} PORTRAITS[PETS] = {{-2.5, -16, 0.85}, {-4, -15.5, 0.85}, {-9, -16, 0.75}, {-4, -16, 0.85},
+                     {-9, -15, 0.75},   {0, -16, 0.9},     {0, -15, 0.8}};
+
+void pets(Sheets& images) {
+    for (int id = 0; id < PETS; id++) {
+        images.grid(std::to_string(PET_IMAGES + id), PET_WIDTH, PET_HEIGHT, 2, 3, [id](Pen& pen, int frame) {
+            pen.moved(PET_WIDTH / 2.0, PET_HEIGHT - 1, [&] { drawPet(pen, id, frame); });
+        });
+        images.picture(std::to_string(PET_ICONS + id), 18, 18, [id](Pen& pen) {
+            const auto& [x, y, scale] = PORTRAITS[id];
+            pen.moved(9 - x * scale, 9 - y * scale,
+                      [&] { pen.scaled(0, 0, scale, scale, [&] { drawPet(pen, id, 0); }); });
+        });
+    }
+}
+
+void mounts(Sheets& images) {
+    for (int id = 0; id < MOUNTS + PACK_ANIMALS; id++)
+        images.grid(
+            std::to_string(id < MOUNTS ? MOUNT_IMAGES + id : MONSTER_IMAGES + FIRST_PACK_ANIMAL + id - MOUNTS),
+            MOUNT_WIDTH, MOUNT_HEIGHT, 3, 5, [id](Pen& pen, int frame) {
+                pen.moved(MOUNT_WIDTH / 2.0, MOUNT_HEIGHT - 1, [&] { drawMount(pen, id, frame); });
+            });
+}
+
+// The mount tables as the monster catalogue carries them: eight tables with one row for each mount, each row after
+// its length; then the mounts' speeds.
+Bytes mountTables() {
+    const std::vector<std::vector<int>> rows = {
+        {5, 6, 7, 8, 9},                                  // drawn before the rider
+        {15, 15, 15, 15},                                 // the rider's lift: left, right, up, down
+        {15, 16, 15, 15, 16, 15, 15, 16, 15, 15, 16, 15}, // and walking, three steps for each
+        {0, 0, 0, 0, 0, 0, 0, 0},                         // the picture's place across: standing, walking ...
+        {2, 2, 2, 2, 2, 2, 2, 2},                         // ... and down
+        {2, 2, 2, 3, 3, 3, 4, 4, 4, 3, 3, 3},             // the frames of a walk from the side,
+        {7, 7, 7, 8, 8, 8, 9, 9, 9, 8, 8, 8},             // from the front
+        {12, 12, 12, 13, 13, 13, 14, 14, 14, 13, 13, 13}, // and from behind
+    };
+    Bytes data;
+    for (const auto& row : rows) {
+        data.push_back(MOUNTS);
+        for (int mount = 0; mount < MOUNTS; mount++) {
+            data.push_back(static_cast<unsigned char>(row.size()));
+            data.insert(data.end(), row.begin(), row.end());
+        }
+    }
+    data.push_back(MOUNTS);
+    for (int speed : {2, 2, 3, 3, 4}) data.push_back(static_cast<unsigned char>(speed));
+    return data;
+}
+
+// How the lantern moves: its six pictures, each a frame of one piece; then eight lists of frames (resting,
+// walking, striking and hurt, facing the player and away).
+Bytes lanternAnimation() {
+    Bytes data;
+    auto byte = [&](int value) { data.push_back(static_cast<unsigned char>(value)); };
+    auto two = [&](int value) { byte(value >> 8), byte(value); };
+    constexpr int FRAMES = 6;
+    byte(FRAMES);
+    for (int i = 0; i < FRAMES; i++)
+        for (int value : {i, i / 3 * PET_WIDTH, i % 3 * PET_HEIGHT, PET_WIDTH, PET_HEIGHT}) byte(value);
+    two(FRAMES);
+    for (int i = 0; i < FRAMES; i++) {
+        byte(1);
+        two(-PET_WIDTH / 2), two(-PET_HEIGHT);
+        byte(i), byte(0), byte(0);
+    }
+    two(0);
+    const std::vector<int> rest = {0, 0, 0, 1, 1, 1, 2, 2, 2, 3, 3, 3}, strike = {4, 4, 4, 5, 5, 5, 5, 4};
+    for (int facing = 0; facing < 2; facing++)
+        for (const auto& list : {rest, rest, strike, strike}) {
+            byte(static_cast<int>(list.size()));
+            for (int frame : list) byte(frame);
+        }
+    return data;
+}
+
+} // namespace
+
+void drawSection(const std::filesystem::path& folder) {
+    Sheets images(folder / "practice" / "image");
+    monsters(images);
+    pets(images);
+    mounts(images);
+    images.drawAll();
+    writeBytes(folder / "practice" / "data" / "mounts.bytes", mountTables());
+    writeBytes(folder / "practice" / "data" / ("pet_" + std::to_string(LANTERN) + ".bytes"), lanternAnimation());
+}
