@@ -1,5 +1,7 @@
+#include "app/Main.h"
 #include "host/Host.h"
 #include "host/Log.h"
+#include "tabs/FiveTabHost.h"
 
 using namespace duskhold;
 
@@ -33,6 +35,8 @@ int main(int count, char** arguments) {
         host::Host host(settings);
         FirstScreen first;
         host.loop.add(first);
+        FiveTabHost tabs([] { return std::make_unique<Main>(); });
+        host.loop.add(tabs);
         return host.loop.run();
     } catch (const std::exception& error) {
         host::logError(error.what());

@@ -63,6 +63,8 @@ public:
     static void paintRectNice(mGraphics& g, int x, int y, int w, int h, int style);
     // A box with a title over a tiled body.
     static void paintFormList(mGraphics& g, int x, int y, int w, int h, std::string_view name);
+    // The ground of a text field.
+    static void paintRectText(mGraphics& g, int x, int y, int w, int h, bool isFocus);
     static void paintSelect(mGraphics& g, int x, int y, int w, int h);
     static void fill(int x, int y, int w, int h, int rgb, mGraphics& g);
 

@@ -24,6 +24,8 @@ public:
     void UpdateCameraCreate();
 
 private:
+    void UpdateY();
+
     // Sixteenths of a pixel that are left over.
     int cmdx = 0, cmdy = 0;
 };

@@ -113,6 +113,7 @@ public:
     static PerTab<bool> isVN_Eng;
     // Versions of the stored pictures and character parts; -1 without any.
     static PerTab<int> IndexRes, IndexCharPar;
+    static void loadVersions();
     // When the automatic login is due and when the running one began, milliseconds since 1970; 0 for none.
     static PerTab<int64_t> timenextLogin, countLogin;
     // Whether the server offers to buy coins.
@@ -120,23 +121,24 @@ public:
     // Connects to the chosen server, or to the address that the player typed.
     static void connect();
 
-    // --- keys and pointer: set until somebody clears them ---
+    // --- keys, set until somebody clears them ---
     // Indexes: 0 to 6 digits (5 also line feed), 10 *, 11 #, 12 and 13 the softkeys, 27 to 29 the digits 7 to 9,
     // 30 w, 31 to 34 up, down, left, right, 36 select, 37 c, 38 s, 39 a, 40 d; 21, 23, 25, 27, 29 r, t, y, u, i.
-    // While a dialog, the menu or a list takes the input, arrows and Return also set 2, 8, 4, 6 and 5.
+    // While a dialog, the menu or a screen other than the game has the input, arrows and Return also set 2, 8, 4,
+    // 6 and 5; clearing one index of such a key clears both.
     using Keys = std::array<bool, 41>;
     static PerTab<Keys> keyMyHold, keyMyPressed;
     // The last typed character, 0 after its release.
     static PerTab<int> keyAsciiPress;
-    // Where the pointer is, and where it went down.
+
+    // --- pointer ---
+    // Where it is, and where it went down.
     static PerTab<int> px, py, pxLast, pyLast;
-    static PerTab<bool> isPointerDown, isPointerRelease;
-    // A tap: the pointer went up where it went down.
-    static PerTab<bool> isPointerSelect;
-    // The pointer moved far enough to drag.
+    static PerTab<bool> isPointerDown;
+    // It has moved far enough to drag.
     static PerTab<bool> isPointerMove;
-    // The pointer went up in this tick.
-    static PerTab<bool> isPointerClick;
+    // It went up in this tick; isPointerSelect where it had gone down, which is a tap.
+    static PerTab<bool> isPointerRelease, isPointerClick, isPointerSelect;
     // The gesture is used up: its end is no tap.
     static PerTab<bool> isPointerEnd;
 
@@ -228,6 +230,12 @@ public:
     static void resetTrans(mGraphics& g);
     // Gives the screens' commands their captions after a change of the language.
     static void loadCaptionCmd();
+
+private:
+    static void updateInput();
+    static void tellOfLostConnection();
+    static void liftForKeyBoard();
+    static void showTip();
 };
 
 } // namespace duskhold

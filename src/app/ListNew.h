@@ -36,8 +36,6 @@ public:
 
     // Scrolls so that a row stands in the middle of `size` pixels; to the first and the last one at once.
     void show(int row, int size);
-    // Stops fling and gesture.
-    void stop();
 
 private:
     Touch drag(int p);

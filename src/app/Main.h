@@ -2,28 +2,24 @@
 
 #include "host/Loop.h"
 #include "platform/PerTab.h"
+#include "platform/mGraphics.h"
 
 namespace duskhold {
 
 // The client of one tab, as the program's loop calls it. It turns the steps of the loop into ticks of the game,
-// which follow the game speed; builds the client at the tenth tick; and hands keys and pointer to the ticks.
+// which follow the game speed, builds the client at the tenth tick, and draws it.
 class Main final : public host::Component {
 public:
-    // Seconds of a tick at game speed 1.
-    static constexpr double tickSeconds = 0.02;
-
     // The player leaves the game: a lost connection is no news.
     static PerTab<bool> isExit;
-    // The size of the window as the player chose it: 1 small, others large.
+    // The size of the window as the player chose it: 1 small, others large. It holds from the next start on.
     static PerTab<int> level;
 
     // False on a phone or a tablet.
     static bool isPC();
     // How far names are lifted above their characters, logical pixels.
-    static int yOffsetName();
+    static int yOffsetName() { return isPC() ? 5 : 10; }
 
-    // Logs the running tab out; nothing logs in again by itself.
-    static void exit();
     // Closes the keyboard of the active tab.
     static void closeKeyBoard();
 
@@ -33,6 +29,18 @@ public:
     void gui(host::GuiEvent& event) override;
     void pause(bool isPaused) override;
     void quit() override;
+
+private:
+    void tick();
+    void build();
+    void routeKey(host::GuiEvent& event);
+
+    // Ticks so far.
+    int cout = 0;
+    bool isRun = false;
+    // Seconds of game time that are owed.
+    double tickBudget = 0;
+    mGraphics g;
 };
 
 } // namespace duskhold

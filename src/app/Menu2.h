@@ -18,18 +18,19 @@ class MainObject;
 // quick bar. Each tab has one, GameCanvas::menu2; opening it replaces what it showed. Logical pixels.
 class Menu2 final : public AvMain {
 public:
+    using Commands = mVector<Ref<iCommand>>;
+    using Objects = mVector<Ref<MainObject>>;
+
     enum Kind { NORMAL, NPC_MENU, QUICK_MENU };
     // Where a list stands, and how its captions are aligned.
-    enum Pos { STRIP = -1, BOTTOM_LEFT = 0, BOTTOM_RIGHT = 1, CENTER = 2, TOP_LEFT = 3, CENTER_LEFT_ALIGNED = 4 };
+    enum Pos { STRIP = -1, BOTTOM_LEFT, BOTTOM_RIGHT, CENTER, TOP_LEFT, CENTER_ALIGNED_LEFT };
 
     bool isShowMenu = false;
-    int isNPCMenu = NORMAL;
-    mVector<Ref<iCommand>> menuItems;
-    // -1 for none.
-    int menuSelectedItem = -1;
+    Kind isNPCMenu = NORMAL;
+    Commands menuItems;
     // The tutorial points at an entry of this menu.
     bool isHelp = false;
-    // The settings layer's menus: without a fling, one clean tap chooses.
+    // A menu of the settings layer: it has no fling, and one clean tap chooses.
     bool isModSettings = false;
     // The object that an interaction menu acts on.
     Ref<MainObject> objSelect;
@@ -39,17 +40,15 @@ public:
     // The NPC that spoke last, until somebody sets it to another value.
     static PerTab<int> IdNPCLast;
 
-    // Opens a list. Without entries nothing happens, and a menu that is open stays.
-    void startAt(mVector<Ref<iCommand>> menuItems, int pos, const std::string& name);
+    // Opens a list; `pos` is one of Pos. Without entries nothing happens, and a menu that is open stays.
+    void startAt(Commands menuItems, int pos, const std::string& name);
     // Opens a list whose commands act on one of these objects; its head lets the player choose which.
-    void startAt(mVector<Ref<iCommand>> menuItems, int pos, const std::string& name,
-                 mVector<Ref<MainObject>> focus);
+    void startAt(Commands menuItems, int pos, const std::string& name, Objects focus);
     // Opens a menu that the server defined, and tells the server the index of the chosen entry.
     void setinfoDynamic(const std::vector<std::string>& captions, int pos, int idmenu, int idnpc,
                         const std::string& name);
     // Opens what an NPC says, with answers. A quest talk gets no close button. `anchor` is that of RunWord.
-    void startAt_NPC(mVector<Ref<iCommand>> menuItems, const std::string& text, int idNPC, int typeO, bool isQuest,
-                     int anchor);
+    void startAt_NPC(Commands menuItems, const std::string& text, int idNPC, int typeO, bool isQuest, int anchor);
     void setAt_Quick();
     // Puts an open list into the middle of the screen and makes it a menu of the settings layer.
     void CenterModSettings();
@@ -59,63 +58,59 @@ public:
     void updateMenuKey();
     void paintMenu(mGraphics& g);
 
-    void commandPointer(int index, int subIndex) override;
-
 private:
-    void open(Kind kind, const std::string& name);
-    void layOutList(int rowCount);
+    void open(Kind kind, const std::string& name, Commands items);
     void layOutStrip();
+    void layOutList(int leastWidth, int captionMargin);
     void layOutAnswers();
-    void addCloseCommand();
-    void placeCloseCommand();
     void setPos();
-    void perform(const Ref<iCommand>& cmd);
-    void performSelected();
-    void close();
+    void placeCloseCommand();
+    Ref<iCommand> closeCommand();
+    bool isStrip() const { return pos == STRIP; }
+    bool isGiaotiep() const { return !vecFocus.isEmpty(); }
 
     void animateQuickBar();
-    void updateTalkKeys();
+    void showPressedIcon();
+    void moveCamera();
+    void perform(const Ref<iCommand>& command);
+    void performSelected();
     void updateListKeys();
+    void updateTalkKeys();
+    void updateGesture();
+    void updateFocusTaps();
     void turnFocus(int step);
-    void updatePointerOfList();
-    void updatePointerOfStrip();
-    void take(ListNew::Touch touch, int p, int start);
     bool HandleSettingsTap();
 
     void paintList(mGraphics& g);
-    void paintRows(mGraphics& g);
     void paintFocus(mGraphics& g);
-    void paintHelp(mGraphics& g);
-    void paintStrip(mGraphics& g);
+    void paintRows(mGraphics& g);
+    void paintCells(mGraphics& g);
     void paintTalk(mGraphics& g);
     void paintQuickBar(mGraphics& g);
-    void paintQuickBarBody(mGraphics& g, int x0);
 
-    void chooseMount();
+    // Width of the frame around title and entries.
+    static constexpr int frame = 6;
 
     std::string nameMenu;
     int pos = CENTER;
-    int menuX = 0, menuY = 0, w = 0, menuH = 0;
-    // Height of a row, or width of a cell.
-    int menuW = 0;
+    // The entries, without frame and title. menuW is the height of a row, or the width of a cell.
+    int menuX = 0, menuY = 0, w = 0, menuH = 0, menuW = 0;
     // Height of the title and, in an interaction menu, of the chosen object below it.
     int hPlus = 0;
-    // Rows or icons that are visible at once.
+    // Rows that are visible at once.
     int sizeMenu = 0;
+    // Its `value` is the highlighted entry, -1 for none.
     ListNew scroll;
-    // Ticks until the chosen entry is performed; 0 for none.
+    // Ticks until the highlighted entry is performed; 0 for none.
     int waitToPerform = 0;
 
-    mVector<Ref<MainObject>> vecFocus;
+    Objects vecFocus;
     int SelectFocus = 0;
 
-    int IdMenu = 0, IdNpc = 0, typeO = 0;
-    int anchorRunText = 0;
+    int IdNpc = 0, typeO = 0, anchorRunText = 0;
 
     // The quick bar: 1 while it opens, -1 while it closes, and the width that shows.
-    int timeShow = 0;
-    int hShow = 0;
-    bool isPosPoint = false;
+    int timeShow = 0, hShow = 0;
 };
 
 } // namespace duskhold

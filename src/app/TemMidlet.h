@@ -5,7 +5,7 @@
 
 namespace duskhold {
 
-// What the game server knows of this client, and the little that it asks of the system.
+// What the game server is told of this client.
 class GameMidlet {
 public:
     static constexpr std::string_view version = "4.0.3";
@@ -15,9 +15,7 @@ class TemMidlet {
 public:
     enum Device { MOBILE = 2, PC = 4 };
 
-    static Device DIVICE();
-    // Deletes all records but those that the player would miss.
-    static void delRMS();
+    static int DIVICE();
     // Opens a page in the browser.
     static void openUrl(const std::string& url);
 };

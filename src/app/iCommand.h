@@ -90,6 +90,8 @@ public:
     // Draws the button at its own position if it has one, else at this one.
     void paint(mGraphics& g, int x, int y);
     void paintbutton(mGraphics& g, int x, int y);
+    // Marks the button that the arrow keys have chosen.
+    void paintOutline(mGraphics& g);
     // Icon and caption; align is that of mFont.
     void paintCaptionImage(mGraphics& g, int x, int y, int align);
     void paintCaptionImageMenu(mGraphics& g, int x, int y, int align);
@@ -105,12 +107,13 @@ public:
     void updatePointerShow(int cmx, int cmy);
 
 private:
-    void perform(AvMain& target);
+    void performTap();
     bool press(int x, int y, int w, int h);
     bool pressMiddle(int cmx, int cmy, int margin);
     void measureIcon(const Ref<FrameImage>& icon, int frames, int first);
     int animationStep() const;
-    void drawIcon(mGraphics& g, int x, int y, int anchor);
+    void drawIcon(mGraphics& g, int x, int y);
+    int paintIcon(mGraphics& g, int x, int y, int align);
 
     bool isButtonDai = false;
     std::string clickCaption;

@@ -1,12 +1,31 @@
 #include "automation/ResourceQuality.h"
 
+#include "app/GameCanvas.h"
+#include "platform/Rms.h"
 #include "platform/mGraphics.h"
 
 #include <algorithm>
 
 namespace duskhold {
 
-PerTab<bool> ResourceQuality::AppliedLow;
+PerTab<bool> ResourceQuality::AppliedLow, ResourceQuality::WantedLow;
+
+namespace {
+const char* const wishRecord = "vkr_low_images_v1";
+}
+
+void ResourceQuality::Initialize() { AppliedLow() = WantedLow() = Rms::loadRMSInt(wishRecord) == 1; }
+
+void ResourceQuality::SetWantedLow(bool isLow) {
+    WantedLow() = isLow;
+    Rms::saveRMSInt(wishRecord, isLow);
+}
+
+void ResourceQuality::PrepareForLogin() {
+    if (AppliedLow() == WantedLow()) return;
+    AppliedLow() = WantedLow();
+    GameCanvas::loadVersions();
+}
 
 int ResourceQuality::LocalZoom(std::string_view url) {
     bool isWorld = url.starts_with("/resLocal/") || url.starts_with("/c/") || url.starts_with("/eff/");

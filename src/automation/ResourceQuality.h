@@ -10,8 +10,14 @@ namespace duskhold {
 // stays sharp.
 class ResourceQuality {
 public:
-    // Whether the mode holds since the last login.
-    static PerTab<bool> AppliedLow;
+    // Whether the mode holds since the last login, and whether it holds from the next one on.
+    static PerTab<bool> AppliedLow, WantedLow;
+
+    // Takes over what the player chose in an earlier session.
+    static void Initialize();
+    static void SetWantedLow(bool isLow);
+    // Before each login: changes the mode if the player wants it.
+    static void PrepareForLogin();
 
     // The zoom folder from which a packaged picture is loaded.
     static int LocalZoom(std::string_view url);

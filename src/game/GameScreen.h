@@ -7,6 +7,7 @@
 
 namespace duskhold {
 
+class MainHelp;
 class MainObject;
 class Player;
 
@@ -19,6 +20,12 @@ public:
     static PerTab<mVector<Ref<MainObject>>> Vecplayers;
     // What scrolls by: news for everybody, and for the own character.
     static PerTab<mVector<std::string>> VecInfoServer, VecInfoChar;
+
+    // What the menus offer; empty where there is nothing to offer.
+    static PerTab<Ref<iCommand>> cmdListFriend, cmdParty, cmdSetPk, cmdSetDoSat;
+
+    // The tutorial; empty before there is one.
+    static PerTab<Ref<MainHelp>> help;
 
     // The map is a village where nothing happens to a character that is left alone.
     static PerTab<bool> isMapLang;

@@ -1,9 +1,44 @@
 #include "tabs/ClientSlot.h"
 
+#include "app/GameCanvas.h"
+#include "app/TemCanvas.h"
+#include "automation/FrameRateSettings.h"
+#include "automation/ModManager.h"
+#include "game/GameScreen.h"
+#include "net/Session_ME.h"
+#include "platform/ipKeyboard.h"
 #include "tabs/FiveTabHost.h"
+#include "tabs/TabInput.h"
+#include "world/Player.h"
 
 namespace duskhold {
 
 bool ClientSlot::IsActive() { return !FiveTabHost::current() || FiveTabHost::current()->activeTab() == Id(); }
+
+void ClientSlot::SuspendInput() {
+    TabInput::clear();
+    TemCanvas::clearInput();
+    GameCanvas::clearAll();
+    GameCanvas::keyAsciiPress() = 0;
+    ipKeyboard::Cancel();
+}
+
+void ClientSlot::Activate() {
+    if (GameCanvas::currentScreen()) FrameRateSettings::Initialize();
+}
+
+std::string ClientSlot::Status() {
+    if (!GameCanvas::login()) return "Đang mở";
+    if (!Session_ME::connected()) return "Đăng nhập";
+    Ref<Player> player = GameScreen::player();
+    return player && player->ID > 0 ? player->name : "Đã kết nối";
+}
+
+void ClientSlot::Logout() {
+    ModManager::NotifyManualLogout();
+    Session_ME::close();
+    SuspendInput();
+    GameScreen::player() = make<Player>(0, 0, "unname", 0, 0);
+}
 
 } // namespace duskhold

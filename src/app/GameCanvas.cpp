@@ -1,0 +1,212 @@
+#include "app/GameCanvas.h"
+
+#include "app/Main.h"
+#include "app/MainDialog.h"
+#include "app/Menu2.h"
+#include "app/MsgDialog.h"
+#include "app/TemCanvas.h"
+#include "app/iCommand.h"
+#include "automation/ModManager.h"
+#include "automation/ModMenuUI.h"
+#include "game/GameScreen.h"
+#include "game/LoadMap.h"
+#include "game/PaintInfoGameScreen.h"
+#include "host/ScreenKeyboard.h"
+#include "net/GlobalLogicHandler.h"
+#include "platform/CRes.h"
+#include "platform/CreateImageStatic.h"
+#include "platform/Rms.h"
+#include "platform/mGraphics.h"
+#include "platform/mSystem.h"
+#include "platform/myReader.h"
+#include "platform/newinput.h"
+#include "social/ChatTextField.h"
+#include "texts/T.h"
+#include "world/Player.h"
+
+namespace duskhold {
+
+PerTab<Ref<MainScreen>> GameCanvas::currentScreen;
+PerTab<Ref<MainDialog>> GameCanvas::currentDialog, GameCanvas::subDialog;
+PerTab<Ref<Menu2>> GameCanvas::menu2 = [] { return make<Menu2>(); };
+
+PerTab<Ref<LogoScreen>> GameCanvas::logo;
+PerTab<Ref<LoginScreen>> GameCanvas::login;
+PerTab<Ref<List_Ip_Server_Screen>> GameCanvas::listIp;
+PerTab<Ref<SelectCharScreen>> GameCanvas::selectChar;
+PerTab<Ref<CreateChar>> GameCanvas::createChar;
+PerTab<Ref<StoryScreen>> GameCanvas::story;
+PerTab<Ref<GameScreen>> GameCanvas::game;
+PerTab<Ref<LoadMapScreen>> GameCanvas::load;
+PerTab<Ref<WorldMapScreen>> GameCanvas::worldmap;
+PerTab<Ref<MiniMapFull_Screen>> GameCanvas::fullMiniMap;
+PerTab<Ref<TabScreenNew>> GameCanvas::AllInfo, GameCanvas::shopNpc, GameCanvas::foodPet;
+PerTab<Ref<Buy_Sell_Screen>> GameCanvas::buy_sell;
+PerTab<Ref<Info_Other_Player>> GameCanvas::info_other_player;
+PerTab<Ref<infoShow>> GameCanvas::showMount;
+PerTab<Ref<Clan_Screen>> GameCanvas::clan;
+PerTab<Ref<EventScreen>> GameCanvas::mevent;
+PerTab<Ref<MsgChat>> GameCanvas::msgchat;
+PerTab<Ref<LoadMap>> GameCanvas::loadmap;
+PerTab<Ref<MiniMap>> GameCanvas::minimap;
+PerTab<Ref<MapBackGround>> GameCanvas::mapBack;
+
+PerTab<int> GameCanvas::w, GameCanvas::h;
+PerTab<bool> GameCanvas::isSmallScreen, GameCanvas::lowGraphic;
+
+PerTab<int> GameCanvas::gameTick;
+PerTab<int64_t> GameCanvas::timeNow;
+PerTab<int> GameCanvas::hLoad;
+
+PerTab<bool> GameCanvas::isVN_Eng = true;
+PerTab<int> GameCanvas::IndexRes = -1, GameCanvas::IndexCharPar = -1;
+PerTab<int64_t> GameCanvas::timenextLogin, GameCanvas::countLogin;
+PerTab<int> GameCanvas::naptien;
+
+namespace {
+
+// Ticks that the on-screen keyboard has been open.
+PerTab<int> timeOpenKeyBoard;
+
+// A record of the player's settings, byte by byte; one that is missing or cut short changes nothing.
+template <class Read> void readSetting(const std::string& name, Read read) {
+    std::optional<Bytes> record = Rms::loadRMS(name);
+    if (!record || record->empty()) return;
+    myReader in(*record);
+    try {
+        read(in);
+    } catch (const std::exception&) {
+    }
+}
+
+} // namespace
+
+// --- the beginning ---
+
+void GameCanvas::getSize() {
+    constexpr int smallSide = 200;
+    isSmallScreen() = w() < smallSide || h() < smallSide;
+}
+
+void GameCanvas::loadVersions() {
+    IndexRes() = IndexCharPar() = -1;
+    readSetting("isIndexRes", [](myReader& in) { IndexRes() = in.readByte(); });
+    readSetting("isIndexPart", [](myReader& in) { IndexCharPar() = in.readShort(); });
+}
+
+void GameCanvas::init() {
+    readSetting("isLowDevice", [](myReader& in) { lowGraphic() = in.readByte() == 1; });
+    loadVersions();
+    readSetting("isIndexServer", [](myReader& in) { IndexServer() = SwapBundledServerIndex(in.readByte()); });
+    IndexServer() = NormalizeServerIndex(IndexServer());
+
+    CreateImageStatic::LoadImage();
+    PaintInfoGameScreen::loadImagePointer();
+
+    loadmap() = make<LoadMap>();
+    game() = make<GameScreen>();
+    game()->Show();
+}
+
+// --- a tick ---
+
+void GameCanvas::update() {
+    if (mGraphics::zoomLevel() == 1 && !Main::isPC()) lowGraphic() = true;
+    liftForKeyBoard();
+    gameTick() = gameTick() < 10000 ? gameTick() + 1 : 0;
+    if (gameTick() % 5 == 0) timeNow() = mSystem::currentTimeMillis();
+    if (hLoad() > 0) hLoad() -= h() / 10;
+    if (setShowEvent()) PaintInfoGameScreen::updateInfoChar();
+
+    newinput::SuppressGameplayInput();
+    ModMenuUI::EnsureScreenContext();
+    updateInput();
+    currentScreen()->update();
+    ModManager::Update();
+    isPointerClick() = isPointerSelect() = isPointerRelease() = false;
+
+    if (GameScreen::timeResetCam() > 0 && --GameScreen::timeResetCam() == 0) GameScreen::isMoveCamera() = false;
+    if (GlobalLogicHandler::isDisconnect()) tellOfLostConnection();
+    showTip();
+}
+
+void GameCanvas::updateInput() {
+    bool wasMenuShown = ModMenuUI::isShow();
+    if (!currentDialog() && !subDialog() && !menu2()->isShowMenu && !wasMenuShown) ModMenuUI::UpdateKey();
+
+    if (Ref<MainDialog> dialog = currentDialog()) {
+        dialog->update();
+    } else if (menu2()->isShowMenu) {
+        menu2()->updateMenu();
+        menu2()->updateMenuKey();
+    } else if (Ref<MainDialog> dialog = subDialog()) {
+        dialog->update();
+    } else if (ModMenuUI::isShow()) {
+        if (wasMenuShown) ModMenuUI::UpdateKey();
+        ModMenuUI::Update();
+    } else if (ChatTextField::isShow()) {
+        ChatTextField::gI()->updatekey();
+        ChatTextField::gI()->updatePointer();
+    } else {
+        Ref<MainScreen> screen = currentScreen();
+        screen->updatekey();
+        screen->updatePointer();
+    }
+}
+
+void GameCanvas::tellOfLostConnection() {
+    GlobalLogicHandler::isDisconnect() = false;
+    Commands commands;
+    if (currentScreen()->isShowEvent()) commands.addElement(make<iCommand>(T().again, 0));
+    commands.addElement(make<iCommand>(T().exit, 6));
+    if (!Main::isExit()) start_Select_Dialog(T().disconnect, commands);
+    if (Ref<Player> player = GameScreen::player()) player->resetAction();
+}
+
+// The picture moves up while the on-screen keyboard covers what the player types into.
+void GameCanvas::liftForKeyBoard() {
+    constexpr int delay = 10;
+    if (!host::ScreenKeyboard::isVisible()) {
+        mGraphics::addYWhenOpenKeyBoard() = timeOpenKeyBoard() = 0;
+        return;
+    }
+    if (++timeOpenKeyBoard() <= delay) return;
+    if (ChatTextField::isShow()) mGraphics::addYWhenOpenKeyBoard() = 45;
+}
+
+void GameCanvas::closeKeyBoard() {
+    mGraphics::addYWhenOpenKeyBoard() = timeOpenKeyBoard() = 0;
+    Main::closeKeyBoard();
+}
+
+// --- a frame ---
+
+void GameCanvas::paint(mGraphics& g) {
+    currentScreen()->paint(g);
+    if (setShowEvent()) PaintInfoGameScreen::paintInfoChar(g);
+    if (subDialog()) subDialog()->paint(g);
+    if (currentDialog())
+        currentDialog()->paint(g);
+    else if (menu2()->isShowMenu)
+        menu2()->paintMenu(g);
+    else if (ChatTextField::isShow())
+        ChatTextField::gI()->paint(g);
+    ModMenuUI::Paint(g);
+
+    resetTrans(g);
+    if (hLoad() <= 0) return;
+    g.setColor(0);
+    g.fillRect(0, 0, w(), h());
+}
+
+bool GameCanvas::setShowEvent() { return currentScreen() && currentScreen()->isShowEvent(); }
+
+void GameCanvas::resetTrans(mGraphics& g) {
+    constexpr int margin = 200;
+    g.translate(-g.getTranslateX(), -g.getTranslateY());
+    g.setClip(-margin, -margin, w() + 2 * margin, h() + 2 * margin);
+}
+
+void GameCanvas::loadCaptionCmd() {}
+
+} // namespace duskhold

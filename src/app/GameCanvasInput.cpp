@@ -1,0 +1,226 @@
+#include "app/GameCanvas.h"
+
+#include "app/Main.h"
+#include "app/MainDialog.h"
+#include "app/MainScreen.h"
+#include "app/Menu2.h"
+#include "game/PaintInfoGameScreen.h"
+#include "platform/MyKeyMap.h"
+#include "platform/mGraphics.h"
+#include "platform/newinput.h"
+#include "social/ChatTextField.h"
+
+#include <algorithm>
+#include <cctype>
+#include <cstdlib>
+
+namespace duskhold {
+
+PerTab<GameCanvas::Keys> GameCanvas::keyMyHold, GameCanvas::keyMyPressed;
+PerTab<int> GameCanvas::keyAsciiPress;
+PerTab<int> GameCanvas::px, GameCanvas::py, GameCanvas::pxLast, GameCanvas::pyLast;
+PerTab<bool> GameCanvas::isPointerDown, GameCanvas::isPointerRelease, GameCanvas::isPointerSelect,
+    GameCanvas::isPointerMove, GameCanvas::isPointerClick, GameCanvas::isPointerEnd;
+
+namespace {
+
+// Logical pixels: how far a tap may wander, and from where on the pointer drags.
+constexpr int tapDistance = 5, dragDistance = 15;
+
+// The button or the finger is down, whatever became of the gesture.
+PerTab<bool> isPressed;
+
+constexpr int select = 36;
+
+// Which key index a code sets.
+struct KeyIndex {
+    int code, index;
+};
+constexpr KeyIndex keyIndexes[] = {
+    {'0', 0},
+    {'1', 1},
+    {'2', 2},
+    {'3', 3},
+    {'4', 4},
+    {'5', 5},
+    {'6', 6},
+    {'7', 27},
+    {'8', 28},
+    {'9', 29},
+    {'\n', 5},
+    {'*', 10},
+    {'#', 11},
+    {-6, 12},
+    {KeyCode::SOFT_LEFT, 12},
+    {-7, 13},
+    {KeyCode::SOFT_RIGHT, 13},
+    {'w', 30},
+    {KeyCode::UP, 31},
+    {KeyCode::DOWN, 32},
+    {KeyCode::LEFT, 33},
+    {KeyCode::RIGHT, 34},
+    {KeyCode::FIRE, select},
+    {'c', 37},
+    {'s', 38},
+    {'a', 39},
+    {'d', 40},
+};
+
+// Letters that use skills. They stay held until the character has used them.
+constexpr KeyIndex skillLetters[] = {{'r', 21}, {'t', 23}, {'y', 25}, {'u', 27}, {'i', 29}};
+
+constexpr int none = -1;
+
+template <std::size_t count> int indexOf(const KeyIndex (&keys)[count], int code) {
+    auto found = std::ranges::find(keys, code, &KeyIndex::code);
+    return found == std::end(keys) ? none : found->index;
+}
+
+// The arrows and Return, and the digits of a keypad that do the same: dialogs, menus and lists ask for those.
+constexpr int padKeys[][2] = {{31, 2}, {32, 8}, {33, 4}, {34, 6}, {select, 5}};
+
+bool isGameScr() { return GameCanvas::currentScreen() && GameCanvas::currentScreen()->isGameScr(); }
+
+bool isPadUsed() {
+    return GameCanvas::currentDialog() || GameCanvas::subDialog() || GameCanvas::menu2()->isShowMenu ||
+           !isGameScr();
+}
+
+// Clears a key, and while the arrows also count as digits, the other index of the same key.
+void clear(GameCanvas::Keys& keys, int key) {
+    keys.at(key) = false;
+    if (!isPadUsed()) return;
+    for (auto& [arrow, digit] : padKeys)
+        if (key == arrow || key == digit) keys[arrow] = keys[digit] = false;
+}
+
+void endPointer() { GameCanvas::isPointerDown() = GameCanvas::isPointerRelease() = false; }
+
+void noteActivity() {
+    PaintInfoGameScreen::timeDoNotClick() = GameCanvas::timeNow();
+    PaintInfoGameScreen::isShowInGame() = true;
+}
+
+bool isIn(int px, int py, int x, int y, int w, int h) { return px >= x && px <= x + w && py >= y && py <= y + h; }
+
+} // namespace
+
+// --- keys ---
+
+void GameCanvas::keyPressed(int code) {
+    bool isTyped = (code >= '0' && code <= '9') || (code >= 'A' && code <= 'z') || code == '\b' || code == '\n' ||
+                   code == '\r' || code == ' ';
+    if (isTyped) keyAsciiPress() = code;
+    noteActivity();
+
+    if (Ref<MainDialog> dialog = currentDialog())
+        dialog->keypress(code);
+    else if (Ref<MainDialog> dialog = subDialog())
+        dialog->keypress(code);
+    else if (ChatTextField::isShow())
+        ChatTextField::gI()->keyPressed(code);
+    else if (currentScreen())
+        currentScreen()->keyPress(code);
+
+    auto set = [](int index) {
+        if (index != none) keyMyHold()[index] = keyMyPressed()[index] = true;
+    };
+    if (isTyped) set(indexOf(skillLetters, std::tolower(code)));
+    // Elsewhere this digit is only a character.
+    if (code == '5' && (!isGameScr() || ChatTextField::isShow())) return;
+    int index = indexOf(keyIndexes, code);
+    set(index);
+    if (!isPadUsed()) return;
+    for (auto& [arrow, digit] : padKeys)
+        if (index == arrow) set(digit);
+}
+
+void GameCanvas::keyReleased(int code) {
+    keyAsciiPress() = 0;
+    int index = indexOf(keyIndexes, code);
+    if (index == none || code == 'c') return; // this one stays held until the character has used it
+    keyMyHold()[index] = false;
+    if (code == '3' || code == '\n') keyMyPressed()[index] = false;
+    for (auto& [arrow, digit] : padKeys)
+        if (index == arrow) keyMyHold()[digit] = false;
+}
+
+bool GameCanvas::keyMove(int direction) {
+    if (newinput::IsEditingText()) return false;
+    if (Main::isPC()) return keyMyHold().at(direction);
+    constexpr int keys[][3] = {{38, 8, 28}, {30, 2, 22}, {39, 4, 24}, {40, 6, 26}};
+    if (direction < 0 || direction >= int(std::size(keys))) return false;
+    return std::ranges::any_of(keys[direction], [](int key) { return keyMyHold()[key]; });
+}
+
+void GameCanvas::clearKeyHold() {
+    keyMyHold().fill(false);
+    endPointer();
+}
+
+void GameCanvas::clearKeyHold(int key) {
+    clear(keyMyHold(), key);
+    endPointer();
+}
+
+void GameCanvas::clearKeyPressed() {
+    keyMyPressed().fill(false);
+    endPointer();
+}
+
+void GameCanvas::clearKeyPressed(int key) {
+    clear(keyMyPressed(), key);
+    endPointer();
+}
+
+void GameCanvas::clearAll() {
+    clearKeyHold();
+    clearKeyPressed();
+    isPointerSelect() = isPointerMove() = isPointerClick() = false;
+}
+
+void GameCanvas::dropPendingInput() {
+    for (int key : {5, 12, 13, select}) keyMyHold()[key] = keyMyPressed()[key] = false;
+    isPointerSelect() = isPointerClick() = isPointerRelease() = false;
+    isPointerEnd() = isPressed();
+}
+
+// --- pointer ---
+
+void GameCanvas::pointerPressed(int x, int y) {
+    noteActivity();
+    isPointerDown() = isPressed() = true;
+    isPointerRelease() = isPointerSelect() = isPointerMove() = isPointerEnd() = false;
+    pxLast() = px() = x / mGraphics::zoomLevel();
+    pyLast() = py() = y / mGraphics::zoomLevel();
+}
+
+void GameCanvas::pointerDragged(int x, int y) {
+    px() = x / mGraphics::zoomLevel();
+    py() = y / mGraphics::zoomLevel();
+    if (std::abs(px() - pxLast()) >= dragDistance || std::abs(py() - pyLast()) >= dragDistance)
+        isPointerMove() = true;
+}
+
+void GameCanvas::pointerReleased(int x, int y) {
+    bool isNear = std::abs(px() - pxLast()) <= tapDistance && std::abs(py() - pyLast()) <= tapDistance;
+    if (isNear && !isPointerMove() && !isPointerEnd()) isPointerSelect() = true;
+    clearKeyHold();
+    clearKeyPressed();
+    isPointerRelease() = isPointerClick() = true;
+    isPointerMove() = isPointerEnd() = isPressed() = false;
+    px() = x / mGraphics::zoomLevel();
+    py() = y / mGraphics::zoomLevel();
+}
+
+bool GameCanvas::isPoint(int x, int y, int w, int h) { return isIn(px(), py(), x, y, w, h); }
+
+bool GameCanvas::isPointer(int x, int y, int w, int h) {
+    return (isPointerDown() || isPointerRelease()) && isPoint(x, y, w, h);
+}
+
+bool GameCanvas::isPointLast(int x, int y, int w, int h) { return isIn(pxLast(), pyLast(), x, y, w, h); }
+
+bool GameCanvas::isPointSelect(int x, int y, int w, int h) { return isPointerSelect() && isPoint(x, y, w, h); }
+
+} // namespace duskhold

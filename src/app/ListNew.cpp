@@ -1,0 +1,96 @@
+#include "app/ListNew.h"
+
+#include "app/GameCanvas.h"
+#include "tabs/TabInput.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+namespace duskhold {
+
+namespace {
+// How far a finger may wander, in pixels, and how long it may rest, in ticks, while it taps.
+constexpr int tapDistance = 19, tapTicks = 5;
+// A swipe covers more than this in two ticks.
+constexpr int swipeDistance = 10;
+constexpr int flingSpeed = 1000;
+// A step of the wheel.
+constexpr int wheelDistance = 32;
+} // namespace
+
+void ListNew::moveCamera() {
+    if (isDown) return;
+    if (cmRun) {
+        int target = cmtoX + cmRun / 100;
+        cmtoX = std::clamp(target, 0, cmxLim);
+        if (cmtoX == target) cmx = target;
+        cmRun = std::abs(cmRun * 9) >= flingSpeed ? cmRun * 9 / 10 : 0;
+    }
+    if (cmx != cmtoX) {
+        int step = cmdx + 4 * (cmtoX - cmx);
+        cmx += step >> 4;
+        cmdx = step & 15;
+    }
+}
+
+void ListNew::update_Pos_UP_DOWN() { follow(GameCanvas::py()); }
+void ListNew::updatePos_LEFT_RIGHT() { follow(GameCanvas::px()); }
+
+ListNew::Touch ListNew::follow(int p) {
+    if (float wheel = TabInput::wheel()) cmtoX = std::clamp(cmtoX - int(wheel * wheelDistance), 0, cmxLim);
+    if (GameCanvas::isPointerDown()) {
+        if (isDown) return drag(p);
+        if (!GameCanvas::isPointer(x, y, maxW, maxH)) return Touch::None;
+        isDown = mayBeTap = true;
+        isDownWhenRunning = cmRun != 0;
+        downTime = cmRun = 0;
+        downFirst = p;
+        last.fill(p);
+        return Touch::None;
+    }
+    if (isDown && GameCanvas::isPointerClick()) {
+        GameCanvas::isPointerClick() = false;
+        isDown = false;
+        return release(p);
+    }
+    if (GameCanvas::isPointerRelease()) isDown = false;
+    return Touch::None;
+}
+
+ListNew::Touch ListNew::drag(int p) {
+    ++downTime;
+    int d = p - last[0];
+    last = {p, last[0], last[1]};
+    cmtoX = std::clamp(cmtoX - d, 0, cmxLim);
+    cmx -= cmx < 0 || cmx > cmxLim ? d / 2 : d;
+    if (d != 0) {
+        value = -1;
+        return Touch::None;
+    }
+    if (!mayBeTap || isDownWhenRunning || downTime <= tapTicks || p != downFirst) return Touch::None;
+    mayBeTap = false;
+    return Touch::Held;
+}
+
+ListNew::Touch ListNew::release(int p) {
+    if (isDownWhenRunning) return Touch::None;
+    if (mayBeTap && std::abs(p - last[0]) <= tapDistance && std::abs(p - downFirst) <= tapDistance) {
+        cmRun = 0;
+        cmtoX = cmx;
+        return Touch::Tap;
+    }
+    if (value != -1) return downTime > tapTicks ? Touch::LongPress : Touch::None;
+    int swipe = p - last[2];
+    if (cmx < 0 || cmx > cmxLim)
+        cmtoX = std::clamp(cmx, 0, cmxLim);
+    else if (std::abs(swipe) > swipeDistance)
+        cmRun = swipe > 0 ? -flingSpeed : flingSpeed;
+    return Touch::None;
+}
+
+void ListNew::show(int row, int size) {
+    cmtoX = std::clamp((row + 1) * itemH - size / 2, 0, cmxLim);
+    if (row == 0 || row == maxSize - 1) cmx = cmtoX;
+}
+
+} // namespace duskhold

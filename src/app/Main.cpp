@@ -1,0 +1,146 @@
+#include "app/Main.h"
+
+#include "app/GameCanvas.h"
+#include "app/MainDialog.h"
+#include "app/TemCanvas.h"
+#include "app/iCommand.h"
+#include "automation/FpsCounter.h"
+#include "automation/FrameRateSettings.h"
+#include "automation/ModManager.h"
+#include "automation/ResourceQuality.h"
+#include "automation/SkillWheel.h"
+#include "host/Screen.h"
+#include "net/Session_ME.h"
+#include "platform/MyKeyMap.h"
+#include "platform/Rms.h"
+#include "platform/ipKeyboard.h"
+#include "platform/newinput.h"
+#include "tabs/ClientSlot.h"
+#include "tabs/TabInput.h"
+
+#include <algorithm>
+
+namespace duskhold {
+
+namespace {
+
+// Seconds of game time in a tick, and how much of it is made up for at most.
+constexpr double tickSeconds = 0.02, longestBudget = 5 * tickSeconds;
+
+constexpr int firstFullTick = 10;
+
+// Puts the context back however the painting ends.
+struct CleanContext {
+    mGraphics& g;
+    explicit CleanContext(mGraphics& g) : g(g) { g.reset(); }
+    ~CleanContext() { g.reset(); }
+};
+
+} // namespace
+
+PerTab<bool> Main::isExit;
+PerTab<int> Main::level;
+
+bool Main::isPC() { return !host::screen().isMobile(); }
+
+void Main::closeKeyBoard() {
+    if (ClientSlot::IsActive()) ipKeyboard::Cancel();
+}
+
+void Main::start() {
+    ResourceQuality::Initialize();
+    level() = Rms::loadRMSInt("levelScreenDV");
+    if (ClientSlot::Id() != 1) return;
+    if (!isPC())
+        host::screen().setLandscape();
+    else if (level() == 1)
+        host::screen().setResolution(480, 320);
+    else
+        host::screen().setResolution(1024, 600);
+}
+
+// --- steps and ticks ---
+
+void Main::fixedStep() {
+    constexpr double rounding = 0.000001;
+    Session_ME::update();
+    double speed = std::clamp(ModManager::gameSpeed(), 1.0f, 5.0f);
+    tickBudget = std::min(tickBudget + host::Loop::fixedStepSeconds * speed, longestBudget);
+    while (tickBudget + rounding >= tickSeconds) {
+        tickBudget -= tickSeconds;
+        tick();
+    }
+}
+
+void Main::tick() {
+    if (++cout < firstFullTick) return;
+    if (!isRun) build();
+    TabInput::beginTick();
+    if (ClientSlot::IsActive()) ipKeyboard::update();
+    TemCanvas::update();
+}
+
+void Main::build() {
+    isRun = true;
+    FrameRateSettings::Initialize();
+    TemCanvas::init();
+}
+
+// --- input and drawing ---
+
+void Main::frame(double seconds) {
+    FpsCounter::Tick(seconds);
+    if (!isRun) return;
+    newinput::update();
+
+    using host::Button;
+    host::Point pointer = host::input().pointer();
+    int x = int(pointer.x);
+    int y = int(pointer.y) + mGraphics::addYWhenOpenKeyBoard() * mGraphics::zoomLevel();
+    if (TabInput::GetMouseButtonDown(Button::Left)) TemCanvas::pointerPressed(x, y);
+    if (TabInput::GetMouseButton(Button::Left)) TemCanvas::pointerDragged(x, y);
+    if (TabInput::GetMouseButtonUp(Button::Left)) TemCanvas::pointerReleased(x, y);
+}
+
+void Main::gui(host::GuiEvent& event) {
+    if (!isRun || !ClientSlot::IsActive()) return;
+    if (event.kind != host::GuiEvent::Kind::Repaint) return routeKey(event);
+    {
+        CleanContext clean(g);
+        GameCanvas::paint(g);
+    }
+    FpsCounter::Paint();
+}
+
+void Main::routeKey(host::GuiEvent& event) {
+    using host::Key;
+    bool isDown = event.kind == host::GuiEvent::Kind::KeyDown;
+    bool isForEditor = event.key != Key::Return && event.key != Key::KeypadEnter && event.key != Key::Escape;
+    if (newinput::IsEditingText() && isForEditor) return;
+    if (isDown && SkillWheel::HandleKey(event.key)) {
+        event.isUsed = true;
+        return;
+    }
+
+    int code = MyKeyMap::map(event.key);
+    if (!isDown) {
+        if (code) TemCanvas::keyReleased(code);
+        return;
+    }
+    if (event.isRepeat || !TabInput::acceptsKeys()) return;
+    if (event.modifiers.shift && event.key == Key::Minus) code = '_';
+    if (event.modifiers.shift && event.key == Key::Digit2) code = '@';
+    if (code) TemCanvas::keyPressed(code);
+}
+
+// --- the application as a whole ---
+
+void Main::pause(bool isPaused) {
+    Ref<MainDialog> dialog = GameCanvas::currentDialog();
+    if (isPaused && dialog && dialog->closesOnPause() && dialog->left) dialog->left->perform();
+    closeKeyBoard();
+}
+
+void Main::quit() { Session_ME::close(); }
+
+} // namespace duskhold

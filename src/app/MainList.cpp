@@ -1,0 +1,83 @@
+#include "app/MainList.h"
+
+#include "app/GameCanvas.h"
+#include "app/MainScreen.h"
+#include "app/iCommand.h"
+#include "platform/mSound.h"
+
+#include <algorithm>
+
+namespace duskhold {
+
+MainList::MainList(int x, int y, int maxW, int maxH, int itemH, int maxSize, int limX, int value,
+                   mVector<Ref<iCommand>> vec)
+    : ListNew(x, y, maxW, maxH, itemH, maxSize, limX), vecCmd(std::move(vec)) {
+    this->value = value;
+}
+
+MainList::MainList(int x, int y, int maxW, int maxH, int itemH, int maxSize, int limX, int value,
+                   Ref<iCommand> cmd)
+    : ListNew(x, y, maxW, maxH, itemH, maxSize, limX), cmdCenter(std::move(cmd)) {
+    this->value = value;
+}
+
+void MainList::updateMenu() {
+    moveCamera();
+    updateMenuKey();
+    xc = std::max(xc / 2, 0);
+    if (waitToPerform > 0 && --waitToPerform == 0 && value >= 0) performSelected();
+}
+
+void MainList::updateMenuKey() {
+    constexpr int up[] = {2, 4}, down[] = {6, 8};
+    auto isPressed = [](const int(&keys)[2]) {
+        return GameCanvas::isKeyPressed(keys[0]) || GameCanvas::isKeyPressed(keys[1]);
+    };
+    int step = isPressed(up) ? -1 : isPressed(down) ? 1 : 0;
+    if (step && maxSize > 0) {
+        for (int key : step < 0 ? up : down) GameCanvas::clearKeyPressed(key);
+        value = AvMain::resetSelect(value + step, maxSize - 1, true);
+        show(value, maxH);
+    }
+    if (!cmdCenter && GameCanvas::keyMyHold()[5]) performRow();
+
+    int p = GameCanvas::py();
+    switch (follow(p)) {
+    case Touch::None: break;
+    case Touch::Held: value = (p + cmtoX - y) / itemH; break;
+    case Touch::Tap:
+        value = (p + cmx - y) / itemH;
+        waitToPerform = 5;
+        break;
+    case Touch::LongPress: waitToPerform = 1; break;
+    }
+}
+
+void MainList::performRow() {
+    Ref<iCommand> command = vecCmd.elementAt(value);
+    if (!command) return;
+    if (command->action) {
+        command->action();
+    } else if (command->Pointer) {
+        if (Ref<AvMain> target = command->Pointer.get())
+            target->commandPointer(command->indexMenu, command->subIndex);
+    } else {
+        GameCanvas::currentScreen()->commandMenu(command->indexMenu, command->subIndex);
+    }
+    GameCanvas::clearKeyHold();
+    GameCanvas::clearKeyPressed();
+}
+
+void MainList::performSelected() {
+    if (cmdCenter)
+        cmdCenter->perform();
+    else
+        performRow();
+    GameCanvas::clearKeyHold();
+    GameCanvas::clearKeyPressed();
+    GameCanvas::isPointerEnd() = true;
+    GameCanvas::isPointerSelect() = false;
+    mSound::playSound(mSound::SOUND_EFF_MENU);
+}
+
+} // namespace duskhold

@@ -1,0 +1,263 @@
+#include "app/Menu2.h"
+
+#include "app/GameCanvas.h"
+#include "app/Main.h"
+#include "app/iCommand.h"
+#include "game/GameScreen.h"
+#include "game/PaintInfoGameScreen.h"
+#include "items/TabConfig.h"
+#include "net/GlobalService.h"
+#include "platform/Rms.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "skills/FrameImage.h"
+#include "tabs/ClientSlot.h"
+#include "texts/T.h"
+#include "world/MainObject.h"
+
+#include <algorithm>
+
+namespace duskhold {
+
+namespace {
+
+constexpr int rowHeight = 32, cellWidth = 60, iconWidth = 40;
+// What a row has in addition to its height, above the first one and below the last one together.
+constexpr int listMargin = 8;
+
+constexpr int hCommand = GameCanvas::hCommand, wButton = iCommand::wButtonCmd, hButton = iCommand::hButtonCmd;
+
+} // namespace
+
+PerTab<int> Menu2::IdNPCLast = -1;
+
+void Menu2::open(Kind kind, const std::string& name, Commands items) {
+    GameCanvas::dropPendingInput();
+    isShowMenu = true;
+    isNPCMenu = kind;
+    nameMenu = name;
+    menuItems = std::move(items);
+    isHelp = isModSettings = false;
+    runText.reset();
+    right = nullptr;
+    objSelect = nullptr;
+    vecFocus.removeAllElements();
+    SelectFocus = 0;
+    waitToPerform = 0;
+    scroll = {};
+    scroll.value = -1;
+}
+
+void Menu2::doCloseMenu() {
+    isShowMenu = false;
+    GameCanvas::isPointerSelect() = GameCanvas::isPointerClick() = false;
+    GameCanvas::isPointerEnd() = true;
+}
+
+Ref<iCommand> Menu2::closeCommand() {
+    return make<iCommand>(T().close, [this] { doCloseMenu(); });
+}
+
+// --- lists and strips ---
+
+void Menu2::startAt(Commands items, int pos, const std::string& name) {
+    if (items.isEmpty()) return;
+    open(NORMAL, name, std::move(items));
+    this->pos = pos;
+    if (isStrip())
+        layOutStrip();
+    else
+        layOutList(GameCanvas::w() / 3, 30);
+}
+
+void Menu2::startAt(Commands items, int pos, const std::string& name, Objects focus) {
+    if (items.isEmpty() || focus.isEmpty()) return;
+    open(NORMAL, name, std::move(items));
+    this->pos = pos;
+    vecFocus = std::move(focus);
+    objSelect = vecFocus.firstElement();
+    layOutList(GameCanvas::w() / 3, 50);
+}
+
+void Menu2::setinfoDynamic(const std::vector<std::string>& captions, int pos, int idmenu, int idnpc,
+                           const std::string& name) {
+    if (captions.empty()) return;
+    Commands items;
+    for (const std::string& caption : captions) {
+        int index = items.size();
+        items.addElement(make<iCommand>(caption, [=] { GlobalService::Dynamic_Menu(idnpc, idmenu, index); }));
+    }
+    open(NORMAL, name, std::move(items));
+    this->pos = pos;
+    layOutList(0, 20);
+}
+
+void Menu2::layOutStrip() {
+    menuItems.addElement(closeCommand());
+    int count = menuItems.size();
+    menuW = menuH = cellWidth;
+    hPlus = 0;
+    for (const Ref<iCommand>& item : menuItems) {
+        constexpr int textWidth = cellWidth - 8;
+        bool isWide = mFont::tahoma_7b_yellow.getWidth(item->caption) > textWidth;
+        item->subCaption =
+            isWide ? mFont::tahoma_7b_yellow.splitFontArray(item->caption, textWidth) : std::vector{item->caption};
+    }
+    w = std::min(count * cellWidth - 1, GameCanvas::w() - 2 * frame);
+    menuX = GameCanvas::hw() - w / 2;
+    menuY = GameCanvas::h() - menuH - frame;
+    scroll = ListNew(menuX, menuY, w, menuH, menuW, count, std::max(count * cellWidth - 1 - w, 0));
+    scroll.value = -1;
+}
+
+void Menu2::layOutList(int leastWidth, int captionMargin) {
+    constexpr int narrowest = 120, titleMargin = 30;
+    int count = menuItems.size();
+    menuW = rowHeight;
+    sizeMenu = std::max(3 * (GameCanvas::h() / 4) / menuW - isGiaotiep(), 1);
+    hPlus = hCommand + (isGiaotiep() ? menuW : 0);
+
+    w = std::max({leastWidth, narrowest, mFont::tahoma_7b_white.getWidth(nameMenu) + titleMargin});
+    for (const Ref<iCommand>& item : menuItems)
+        w = std::max(w, mFont::tahoma_7b_white.getWidth(item->caption) + captionMargin);
+    w = std::min(w, GameCanvas::w() - 2 * frame);
+
+    menuH = std::min(count, sizeMenu) * menuW + listMargin;
+    setPos();
+    scroll = ListNew(menuX, menuY, w, menuH, menuW, count, menuW * std::max(count - sizeMenu, 0));
+    scroll.value = -1;
+    right = closeCommand();
+    placeCloseCommand();
+}
+
+void Menu2::setPos() {
+    menuX = pos == BOTTOM_LEFT || pos == TOP_LEFT ? frame
+            : pos == BOTTOM_RIGHT                 ? GameCanvas::w() - w - frame
+                                                  : GameCanvas::hw() - w / 2;
+    menuY = pos == TOP_LEFT                             ? hPlus + frame
+            : pos == BOTTOM_LEFT || pos == BOTTOM_RIGHT ? GameCanvas::h() - menuH - frame
+                                                        : GameCanvas::hh() + menuW / 2 - menuH / 2 + 4;
+}
+
+// In the upper right corner, beside the title.
+void Menu2::placeCloseCommand() {
+    right->setPos(menuX + w - 11, menuY + hCommand / 2 - hPlus - 2, PaintInfoGameScreen::fraCloseMenu(), "");
+}
+
+void Menu2::CenterModSettings() {
+    constexpr int margin = 4;
+    isModSettings = true;
+    menuX = std::max(2, (GameCanvas::w() - w) / 2);
+    menuY = std::max(hPlus + margin, (hPlus + GameCanvas::h() - menuH) / 2);
+    menuY = std::min(menuY, GameCanvas::h() - menuH - margin);
+    scroll.x = menuX;
+    scroll.y = menuY;
+    if (right) placeCloseCommand();
+}
+
+// --- what an NPC says ---
+
+void Menu2::startAt_NPC(Commands items, const std::string& text, int idNPC, int typeO, bool isQuest, int anchor) {
+    constexpr int widest = 300, textMargin = 10;
+    open(NPC_MENU, text, std::move(items));
+    if (!isQuest || menuItems.isEmpty()) menuItems.addElement(closeCommand());
+    IdNpc = IdNPCLast() = idNPC;
+    this->typeO = typeO;
+    anchorRunText = anchor;
+
+    w = std::min(GameCanvas::w() - 10, widest);
+    int lines = int(mFont::tahoma_7_black.splitFontArray(text, w - 2 * textMargin).size());
+    if (isQuest) lines = std::max(lines, 2);
+    int rows = (menuItems.size() + 1) / 2;
+    menuH = rows * (hButton + 5) + GameCanvas::hText * (lines + 2) + 5;
+    menuX = GameCanvas::hw() - w / 2;
+    menuY = GameCanvas::h() - menuH - 10;
+    runText.emplace();
+    runText->startDialogChain(text, menuX + textMargin, menuY + GameCanvas::hText + textMargin, w - 2 * textMargin,
+                              mFont::tahoma_7_white);
+    layOutAnswers();
+}
+
+// Two in a row; a last one without a neighbour stands in the middle.
+void Menu2::layOutAnswers() {
+    constexpr int gap = 20;
+    int count = menuItems.size(), lastRow = (count - 1) / 2;
+    for (int i = 0; i < count; ++i) {
+        bool isAlone = i == count - 1 && i % 2 == 0;
+        int x = menuX + w / 2 + (isAlone ? 0 : (i % 2 ? 1 : -1) * (wButton + gap) / 2);
+        int y = menuY + menuH - hButton + 7 + (hButton + 5) * (i / 2 - lastRow);
+        Ref<iCommand> answer = menuItems.elementAt(i);
+        answer->setPos(x, y, nullptr, answer->caption);
+    }
+}
+
+// --- the quick bar ---
+
+namespace {
+
+// Logs the player out, to come back with a window of the other size.
+void changeWindowSize() {
+    Rms::saveRMSInt("levelScreenDV", mGraphics::zoomLevel() > 1);
+    ClientSlot::Logout();
+}
+
+void askForWindowSize() {
+    GameCanvas::start_Left_Dialog(T().changeSizeScreen, make<iCommand>(T().select, changeWindowSize));
+}
+
+void buyCoins() {
+    constexpr int request = 200;
+    GlobalService::send_cmd_server(request);
+    GameCanvas::start_Ok_Dialog(T().pleaseWait);
+}
+
+struct QuickEntry {
+    std::string caption;
+    int icon;
+    // Empty where there is nothing to do.
+    Ref<iCommand> command;
+};
+
+std::vector<QuickEntry> quickEntries() {
+    const Texts& t = T();
+    bool isSmallWindow = Main::level() == 1 || mGraphics::zoomLevel() == 1;
+    QuickEntry display = Main::isPC() ? QuickEntry{isSmallWindow ? t.normalScreen : t.changeScrennSmall, 5,
+                                                   make<iCommand>("", askForWindowSize)}
+                                      : QuickEntry{t.touch + "/" + t.keypad, 5, TabConfig::cmdKeypad()};
+    return {{t.mevent, 0, TabConfig::cmdEvent()},
+            {t.listFriend, 1, GameScreen::cmdListFriend()},
+            {t.clan, 6, TabConfig::cmdShowClan()},
+            {t.party, 7, GameScreen::cmdParty()},
+            {t.setPk, 3, GameScreen::cmdSetPk()},
+            {t.naptien, 9, make<iCommand>("", buyCoins)},
+            {t.dosat, 4, GameScreen::cmdSetDoSat()},
+            display,
+            {t.logout, 8, make<iCommand>("", ClientSlot::Logout)}};
+}
+
+} // namespace
+
+void Menu2::setAt_Quick() {
+    Commands items;
+    for (const QuickEntry& entry : quickEntries()) {
+        if (!entry.command) continue;
+        auto item = make<iCommand>("", [command = entry.command] { command->perform(); });
+        item->setPos_ShowName(0, 0, PaintInfoGameScreen::mfraIconQuick().at(entry.icon), entry.caption, 0, -32);
+        items.addElement(item);
+    }
+    open(QUICK_MENU, "", std::move(items));
+
+    int count = menuItems.size();
+    menuW = menuH = iconWidth;
+    w = std::min(count, (GameCanvas::w() - iconWidth) / iconWidth) * iconWidth;
+    menuX = PaintInfoGameScreen::isLevelPoint() ? 20 : GameCanvas::hw() - w / 2;
+    menuY = GameCanvas::h() - menuH;
+    for (int i = 0; i < count; ++i)
+        menuItems.elementAt(i)->setPosXY(menuX + iconWidth / 2 + iconWidth * i, menuY + iconWidth / 2);
+    scroll = ListNew(menuX, menuY, w, menuH, menuW, count, iconWidth * count - w);
+    scroll.value = -1;
+    timeShow = 1;
+    hShow = 0;
+}
+
+} // namespace duskhold

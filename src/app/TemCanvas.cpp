@@ -1,0 +1,115 @@
+#include "app/TemCanvas.h"
+
+#include "app/GameCanvas.h"
+#include "app/Main.h"
+#include "app/MainScreen.h"
+#include "game/GameScreen.h"
+#include "game/LoadMap.h"
+#include "host/Screen.h"
+#include "platform/mGraphics.h"
+#include "platform/mSystem.h"
+#include "world/Player.h"
+
+#include <algorithm>
+#include <vector>
+
+namespace duskhold {
+
+namespace {
+
+struct Size {
+    int width = 0, height = 0;
+    bool operator==(const Size&) const = default;
+};
+// Of the window, as last taken over. Device pixels.
+PerTab<Size> windowSize;
+
+Size currentSize() { return {host::screen().width(), host::screen().height()}; }
+
+// A minimised window has no size; the client keeps the one it had.
+bool takeSizeOver() {
+    Size size = currentSize();
+    if (size.width <= 0 || size.height <= 0 || size == windowSize()) return false;
+    windowSize() = size;
+    return true;
+}
+
+void measureCanvas() {
+    int zoom = mGraphics::zoomLevel();
+    GameCanvas::w() = (windowSize().width + zoom - 1) / zoom;
+    GameCanvas::h() = (windowSize().height + zoom - 1) / zoom;
+    GameCanvas::getSize();
+}
+
+} // namespace
+
+int TemCanvas::zoomFor(int w, int h, bool isPC) {
+    int pixels = w * h;
+    if (isPC) return pixels < 480'000 ? 1 : 2;
+    return pixels >= 1920 * 1080 ? 4 : pixels > 480 * 320 ? 3 : 1;
+}
+
+void TemCanvas::init() {
+    takeSizeOver();
+    mGraphics::setZoomLevel(zoomFor(windowSize().width, windowSize().height, Main::isPC()));
+    measureCanvas();
+    GameCanvas::init();
+}
+
+void TemCanvas::update() {
+    updateSize();
+    deliverInput();
+    GameCanvas::update();
+    GameCanvas::timeNow() = mSystem::currentTimeMillis();
+}
+
+void TemCanvas::updateSize() {
+    if (!takeSizeOver()) return;
+    measureCanvas();
+
+    Ref<LoadMap> map = GameCanvas::loadmap();
+    Ref<Player> player = GameScreen::player();
+    if (!map || !player) return;
+    map->limitW = std::max(0, map->maxWMap - GameCanvas::w());
+    map->limitH = std::max(0, map->maxHMap - GameCanvas::h());
+    MainScreen::cameraMain().setAll(map->limitW, map->limitH, player->x - GameCanvas::hw(),
+                                    player->y - GameCanvas::hh());
+}
+
+// --- input ---
+
+PerTab<std::deque<TemCanvas::Event>> TemCanvas::waiting;
+
+void TemCanvas::add(const Event& event) {
+    bool isMoreMovement =
+        event.kind == Event::PointerMove && !waiting().empty() && waiting().back().kind == Event::PointerMove;
+    if (isMoreMovement)
+        waiting().back() = event;
+    else
+        waiting().push_back(event);
+}
+
+void TemCanvas::deliverInput() {
+    std::vector<int> changed;
+    while (!waiting().empty()) {
+        Event event = waiting().front();
+        if (event.kind != Event::PointerMove) {
+            if (std::ranges::find(changed, event.code) != changed.end()) return;
+            changed.push_back(event.code);
+        }
+        waiting().pop_front();
+        deliver(event);
+    }
+}
+
+void TemCanvas::deliver(const Event& event) {
+    switch (event.kind) {
+    case Event::KeyDown: return GameCanvas::keyPressed(event.code);
+    case Event::KeyUp: return GameCanvas::keyReleased(event.code);
+    case Event::PointerDown: return GameCanvas::pointerPressed(event.x, event.y);
+    case Event::PointerMove: return GameCanvas::pointerDragged(event.x, event.y);
+    case Event::PointerUp: return GameCanvas::pointerReleased(event.x, event.y);
+    }
+}
+
+} // namespace duskhold

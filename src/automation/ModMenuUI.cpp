@@ -1,0 +1,7 @@
+#include "automation/ModMenuUI.h"
+
+namespace duskhold {
+
+PerTab<bool> ModMenuUI::isShow;
+
+} // namespace duskhold

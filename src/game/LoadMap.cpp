@@ -1,0 +1,7 @@
+#include "game/LoadMap.h"
+
+namespace duskhold {
+
+PerTab<int> LoadMap::Area;
+
+} // namespace duskhold

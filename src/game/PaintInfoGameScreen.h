@@ -1,0 +1,47 @@
+#pragma once
+
+#include "platform/Object.h"
+#include "platform/PerTab.h"
+
+#include <array>
+#include <cstdint>
+#include <string>
+
+namespace duskhold {
+
+class FrameImage;
+class mGraphics;
+class mImage;
+
+// What is drawn over the game: the own character's state, the touch controls, news and notices.
+class PaintInfoGameScreen {
+public:
+    // --- pictures that buttons and menus are drawn with ---
+    static void loadImagePointer();
+    static PerTab<Ref<FrameImage>> fraButton, fraCloseMenu;
+    // The quick bar: its icons, its end caps, and its body.
+    static PerTab<std::array<Ref<FrameImage>, 11>> mfraIconQuick;
+    static PerTab<Ref<mImage>> imgEndQuick, imgBackQuick;
+
+    // The controls are laid out for keys, not for fingers.
+    static PerTab<bool> isLevelPoint;
+    // When the player last did something, and whether the controls show because of it.
+    static PerTab<int64_t> timeDoNotClick;
+    static PerTab<bool> isShowInGame;
+
+    // Shows a notice of one line in place of the one before it.
+    static void showInfoCharCline(const std::string& notice);
+    // One tick, and one frame, of the notice.
+    static void updateInfoChar();
+    static void paintInfoChar(mGraphics& g);
+
+private:
+    struct Notice {
+        std::string text;
+        // Ticks that it has been shown, and how far it has yet to slide up.
+        int age = 0, offset = 0;
+    };
+    static PerTab<Notice> infoCharCline;
+};
+
+} // namespace duskhold

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "platform/Object.h"
+
+namespace duskhold {
+
+class mGraphics;
+
+// The tutorial.
+class MainHelp : public Object {
+public:
+    // Negative while no tutorial runs.
+    int Step = -1;
+    // Ticks until its bubble comes back.
+    int timeReset = 0;
+
+    // Points at the entry of the open menu that is to be chosen. The menu's rows begin at (x, y).
+    void paintMenuHelp(mGraphics&, [[maybe_unused]] int x, [[maybe_unused]] int y,
+                       [[maybe_unused]] int rowHeight) {}
+};
+
+} // namespace duskhold

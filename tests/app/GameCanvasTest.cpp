@@ -1,0 +1,255 @@
+#include "app/Client.h"
+
+#include "app/TemCanvas.h"
+#include "game/GameScreen.h"
+#include "net/GlobalLogicHandler.h"
+#include "platform/MyKeyMap.h"
+#include "platform/mFont.h"
+#include "platform/mSystem.h"
+#include "social/ChatTextField.h"
+
+#include <gmock/gmock.h>
+
+namespace duskhold {
+namespace {
+
+using test::Client;
+using test::PlainScreen;
+using testing::ElementsAre;
+
+struct CountingDialog : MainDialog {
+    void update() override { ++updates; }
+    void commandTab(int index, int) override { commands.push_back(index); }
+    int updates = 0;
+    std::vector<int> commands;
+};
+
+std::vector<int> setKeys(const GameCanvas::Keys& keys) {
+    std::vector<int> set;
+    for (int i = 0; i < int(keys.size()); ++i)
+        if (keys[i]) set.push_back(i);
+    return set;
+}
+
+TEST(TemCanvasTest, ChoosesTheZoomByTheNumberOfPixels) {
+    struct {
+        int w, h;
+        bool isPC;
+        int zoom;
+    } cases[] = {{480, 320, true, 1},   {800, 599, true, 1},    {800, 600, true, 2},
+                 {1024, 600, true, 2},  {480, 320, false, 1},   {480, 321, false, 3},
+                 {1280, 720, false, 3}, {1920, 1079, false, 3}, {1920, 1080, false, 4}};
+    for (auto& c : cases) EXPECT_EQ(TemCanvas::zoomFor(c.w, c.h, c.isPC), c.zoom) << c.w << "x" << c.h;
+}
+
+TEST(TemCanvasTest, FollowsTheWindowAndKeepsTheZoom) {
+    Client client(1024, 600);
+    EXPECT_EQ(GameCanvas::w(), 512);
+    client.stage.host.screen.setResolution(641, 399);
+    client.tick();
+    EXPECT_EQ(mGraphics::zoomLevel(), 2);
+    EXPECT_EQ(GameCanvas::w(), 321);
+    EXPECT_EQ(GameCanvas::h(), 200);
+    EXPECT_FALSE(GameCanvas::isSmallScreen());
+}
+
+TEST(GameCanvasTest, OneTargetTakesTheInputOfATick) {
+    Client client;
+    auto first = make<CountingDialog>(), second = make<CountingDialog>();
+    auto counts = [&] {
+        std::vector<int> before{first->updates, second->updates, client.screen->inputs, client.screen->updates};
+        client.tick();
+        return std::vector{first->updates - before[0], second->updates - before[1],
+                           client.screen->inputs - before[2], client.screen->updates - before[3]};
+    };
+    EXPECT_THAT(counts(), ElementsAre(0, 0, 1, 1));
+    GameCanvas::setSubDialog(second);
+    EXPECT_THAT(counts(), ElementsAre(0, 1, 0, 1));
+    GameCanvas::menu2()->startAt({make<iCommand>("", 1)}, Menu2::CENTER, "");
+    EXPECT_THAT(counts(), ElementsAre(0, 0, 0, 1));
+    GameCanvas::setDialog(first);
+    EXPECT_THAT(counts(), ElementsAre(1, 0, 0, 1));
+    client.screen->Show();
+    EXPECT_THAT(counts(), ElementsAre(0, 0, 1, 1));
+    ChatTextField::isShow() = true;
+    EXPECT_THAT(counts(), ElementsAre(0, 0, 0, 1));
+}
+
+TEST(GameCanvasTest, CountsTicksAndLiftsTheCurtain) {
+    Client client;
+    GameCanvas::gameTick() = 10000;
+    GameCanvas::hLoad() = 50;
+    client.tick();
+    EXPECT_EQ(GameCanvas::gameTick(), 0);
+    EXPECT_EQ(GameCanvas::hLoad(), 50 - 32);
+    client.tick(10);
+    EXPECT_LE(GameCanvas::hLoad(), 0);
+}
+
+TEST(GameCanvasTest, KeysSetTheirIndexes) {
+    struct {
+        int code;
+        bool isGame;
+        std::vector<int> pressed, heldAfterwards;
+    } cases[] = {
+        {'5', false, {}, {}},
+        {'5', true, {5}, {}},
+        {'7', true, {27}, {}},
+        {'u', true, {27}, {27}},
+        {'c', true, {37}, {37}},
+        {'w', true, {30}, {}},
+        {KeyCode::SOFT_RIGHT, true, {13}, {}},
+        {KeyCode::UP, true, {31}, {}},
+        {KeyCode::UP, false, {2, 31}, {}},
+        {KeyCode::DOWN, false, {8, 32}, {}},
+        {KeyCode::FIRE, false, {5, 36}, {}},
+        {KeyCode::TAB, true, {}, {}},
+    };
+    Client client;
+    for (auto& c : cases) {
+        make<PlainScreen>(c.isGame)->Show();
+        GameCanvas::clearAll();
+        GameCanvas::keyPressed(c.code);
+        EXPECT_EQ(setKeys(GameCanvas::keyMyHold()), c.pressed) << c.code;
+        EXPECT_EQ(setKeys(GameCanvas::keyMyPressed()), c.pressed) << c.code;
+        GameCanvas::keyReleased(c.code);
+        EXPECT_EQ(setKeys(GameCanvas::keyMyHold()), c.heldAfterwards) << c.code;
+    }
+}
+
+TEST(GameCanvasTest, TellsTapsFromDrags) {
+    struct {
+        int dragX, releaseX;
+        bool isMove, isSelect;
+    } cases[] = {{0, 0, false, true},
+                 {5, 5, false, true},
+                 {10, 10, false, false},
+                 {15, 15, true, false},
+                 {5, 20, false, true}};
+    Client client;
+    for (auto& c : cases) {
+        GameCanvas::pointerPressed(100, 100);
+        GameCanvas::pointerDragged(100 + c.dragX, 100);
+        EXPECT_EQ(GameCanvas::isPointerMove(), c.isMove) << c.dragX;
+        GameCanvas::pointerReleased(100 + c.releaseX, 100);
+        EXPECT_EQ(GameCanvas::isPointerSelect(), c.isSelect) << c.dragX;
+    }
+}
+
+// What the player did before it came can't answer a dialog, a menu or a screen.
+TEST(GameCanvasTest, OldInputAnswersNothingNew) {
+    auto openers = {+[] { GameCanvas::setDialog(make<CountingDialog>()); },
+                    +[] { GameCanvas::setSubDialog(make<CountingDialog>()); },
+                    +[] { GameCanvas::menu2()->startAt({make<iCommand>("", 1)}, Menu2::CENTER, ""); },
+                    +[] { make<PlainScreen>()->Show(); }};
+    Client client;
+    for (auto open : openers) {
+        GameCanvas::pointerPressed(100, 100);
+        GameCanvas::pointerReleased(100, 100);
+        GameCanvas::keyPressed(KeyCode::FIRE);
+        open();
+        EXPECT_FALSE(GameCanvas::isPointerSelect());
+        EXPECT_THAT(setKeys(GameCanvas::keyMyHold()), ElementsAre());
+
+        GameCanvas::pointerPressed(100, 100);
+        open();
+        GameCanvas::pointerReleased(100, 100);
+        EXPECT_FALSE(GameCanvas::isPointerSelect());
+        GameCanvas::end_Dialog();
+        GameCanvas::menu2()->isShowMenu = false;
+    }
+}
+
+TEST(GameCanvasTest, ShowsShortNoticesAndQueuesLongOnes) {
+    Client client;
+    std::string fitting;
+    while (mFont::tahoma_7_black.getWidth(fitting + "i") <= 140) fitting += "i";
+    GameCanvas::addInfoChar(fitting);
+    GameCanvas::addInfoChar("");
+    EXPECT_TRUE(GameScreen::VecInfoChar().isEmpty());
+    GameCanvas::addInfoChar(fitting + "i");
+    EXPECT_EQ(GameScreen::VecInfoChar().size(), 1);
+}
+
+TEST(GameCanvasTest, ATipComesTenMinutesAfterTheLastNews) {
+    Client client;
+    GameCanvas::addInfoCharServer("");
+    host::HeldClock::advance(599.9);
+    client.tick();
+    EXPECT_EQ(GameScreen::VecInfoServer().size(), 0);
+    host::HeldClock::advance(0.1);
+    client.tick();
+    EXPECT_EQ(GameScreen::VecInfoServer().size(), 1);
+    client.tick(3);
+    EXPECT_EQ(GameScreen::VecInfoServer().size(), 1);
+}
+
+TEST(GameCanvasTest, ReadsTheStoredSettings) {
+    struct {
+        Bytes server;
+        int index;
+    } cases[] = {{{}, 0}};
+    for (auto& c : cases) {
+        TabScope tab(0);
+        Rms::saveRMS("isIndexServer", c.server);
+        Rms::saveRMS("isLowDevice", Bytes{1});
+        Rms::saveRMS("isIndexPart", Bytes{1}); // cut short
+        Client client;
+        EXPECT_TRUE(GameCanvas::lowGraphic());
+        EXPECT_EQ(GameCanvas::IndexCharPar(), -1);
+    }
+}
+
+TEST(GameCanvasTest, TellsOfALostConnectionUnlessThePlayerLeaves) {
+    Client client;
+    GlobalLogicHandler::isDisconnect() = true;
+    client.tick();
+    EXPECT_TRUE(GameCanvas::currentDialog());
+    EXPECT_FALSE(GlobalLogicHandler::isDisconnect());
+    GameCanvas::end_Dialog();
+    Main::isExit() = true;
+    GlobalLogicHandler::isDisconnect() = true;
+    client.tick();
+    EXPECT_FALSE(GameCanvas::currentDialog());
+}
+
+TEST(MainScreenTest, NeverComesBeforeItself) {
+    Client client;
+    auto a = make<PlainScreen>(), b = make<PlainScreen>(), c = make<PlainScreen>();
+    b->Show(a);
+    c->Show(b);
+    EXPECT_EQ(c->lastScreen, b);
+    c->Show(Ref<MainScreen>(c));
+    EXPECT_EQ(c->lastScreen, b);
+    a->Show(Ref<MainScreen>(c));
+    EXPECT_FALSE(a->lastScreen);
+    EXPECT_EQ(GameCanvas::currentScreen(), a);
+    b->Show(Ref<MainScreen>());
+    EXPECT_EQ(b->lastScreen, a);
+}
+
+TEST(AvMainTest, BringsACursorBack) {
+    struct {
+        int select;
+        bool isAround;
+        int result;
+    } cases[] = {{-1, true, 4}, {5, true, 0}, {-1, false, 0}, {5, false, 4}, {2, true, 2}};
+    for (auto& c : cases) EXPECT_EQ(AvMain::resetSelect(c.select, 4, c.isAround), c.result);
+}
+
+TEST(AvMainTest, SoftkeysAnswerKeysAndTaps) {
+    Client client;
+    PlainScreen& screen = *client.screen;
+    screen.left = make<iCommand>("L", 1);
+    screen.right = make<iCommand>("R", 2);
+    client.press(host::Key::Return); // no command in the middle
+    client.press(host::Key::F1);
+    client.press(host::Key::F2);
+    client.click(10, 310);
+    client.click(470, 310);
+    client.click(240, 310);
+    EXPECT_THAT(screen.commands, ElementsAre(1, 2, 1, 2));
+}
+
+} // namespace
+} // namespace duskhold

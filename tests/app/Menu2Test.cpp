@@ -1,0 +1,169 @@
+#include "app/Client.h"
+
+#include "game/GameScreen.h"
+#include "platform/mFont.h"
+#include "world/MainObject.h"
+
+#include <gmock/gmock.h>
+
+namespace duskhold {
+namespace {
+
+using host::Key;
+using test::Client;
+using testing::ElementsAre;
+
+class Menu2Test : public testing::Test {
+protected:
+    // Commands that note their numbers.
+    Menu2::Commands commands(int count) {
+        Menu2::Commands list;
+        for (int i = 0; i < count; ++i)
+            list.addElement(make<iCommand>("Entry " + std::to_string(i), [this, i] { chosen.push_back(i); }));
+        return list;
+    }
+
+    Client client;
+    Menu2& menu = *GameCanvas::menu2();
+    std::vector<int> chosen;
+};
+
+TEST_F(Menu2Test, AnEmptyListChangesNothing) {
+    menu.startAt({}, Menu2::CENTER, "");
+    menu.startAt(commands(1), Menu2::CENTER, "", {});
+    menu.setinfoDynamic({}, Menu2::CENTER, 1, 2, "");
+    EXPECT_FALSE(menu.isShowMenu);
+
+    menu.startAt(commands(2), Menu2::CENTER, "");
+    menu.startAt({}, Menu2::CENTER, "");
+    client.press(Key::Down);
+    client.press(Key::Return);
+    EXPECT_THAT(chosen, ElementsAre(0));
+}
+
+TEST_F(Menu2Test, ATapChoosesAndATapOutsideCloses) {
+    menu.startAt(commands(3), Menu2::CENTER, "Title"); // its rows begin at y = 128
+    client.click(240, 180);
+    client.tick(2);
+    EXPECT_THAT(chosen, ElementsAre(1));
+    EXPECT_FALSE(menu.isShowMenu);
+
+    menu.startAt(commands(3), Menu2::CENTER, "Title");
+    client.click(10, 10);
+    EXPECT_FALSE(menu.isShowMenu);
+    menu.startAt(commands(3), Menu2::CENTER, "Title");
+    client.click(menu.right->xCmd, menu.right->yCmd);
+    EXPECT_FALSE(menu.isShowMenu);
+    EXPECT_THAT(chosen, ElementsAre(1));
+}
+
+TEST_F(Menu2Test, KeysGoAroundALongList) {
+    menu.startAt(commands(30), Menu2::CENTER, "");
+    client.press(Key::Up);
+    client.press(Key::Return);
+    menu.startAt(commands(30), Menu2::CENTER, "");
+    for (Key key : {Key::Down, Key::Down, Key::Right, Key::Left, Key::Return}) client.press(key);
+    EXPECT_THAT(chosen, ElementsAre(29, 1));
+}
+
+TEST_F(Menu2Test, AStripBringsItsOwnClosingCell) {
+    Menu2::Commands mine = commands(2);
+    for (int opening = 0; opening < 2; ++opening) {
+        menu.startAt(mine, Menu2::STRIP, "");
+        EXPECT_EQ(menu.menuItems.size(), 3);
+        client.press(Key::Left);
+        client.press(Key::Return);
+        EXPECT_FALSE(menu.isShowMenu);
+    }
+    EXPECT_EQ(mine.size(), 2);
+    EXPECT_THAT(chosen, ElementsAre());
+}
+
+TEST_F(Menu2Test, AnInteractionTurnsToAnotherObject) {
+    auto a = make<MainObject>(1, 0, "A", 0, 0), b = make<MainObject>(2, 0, "B", 0, 0);
+    menu.startAt(commands(2), Menu2::CENTER, "", {a, b});
+    EXPECT_EQ(menu.objSelect, a);
+    client.press(Key::Right);
+    EXPECT_EQ(menu.objSelect, b);
+    client.press(Key::Right);
+    client.press(Key::Left);
+    EXPECT_EQ(menu.objSelect, b);
+    client.press(Key::Down);
+    client.press(Key::Return);
+    EXPECT_THAT(chosen, ElementsAre(0));
+}
+
+TEST_F(Menu2Test, ATalkIsAnsweredByKeyAndByTap) {
+    menu.startAt_NPC(commands(3), "Hi", 7, 2, true, 0);
+    EXPECT_EQ(menu.menuItems.size(), 3);
+    EXPECT_EQ(Menu2::IdNPCLast(), 7);
+    client.tick(5);
+    for (Key key : {Key::Up, Key::Right, Key::Right, Key::Right, Key::Return}) client.press(key);
+    EXPECT_THAT(chosen, ElementsAre(2));
+
+    menu.startAt_NPC(commands(2), "Hi", 7, 2, false, 0);
+    client.tick(5);
+    client.click(menu.menuItems.elementAt(1)->xCmd, menu.menuItems.elementAt(1)->yCmd);
+    EXPECT_THAT(chosen, ElementsAre(2, 1));
+
+    menu.startAt_NPC({}, "Hi", 7, 2, true, 0); // nothing to answer: it can be closed all the same
+    client.tick(5);
+    client.click(menu.menuItems.elementAt(0)->xCmd, menu.menuItems.elementAt(0)->yCmd);
+    EXPECT_FALSE(menu.isShowMenu);
+}
+
+TEST_F(Menu2Test, ASettingsMenuScrollsWithoutAFling) {
+    menu.startAt(commands(30), Menu2::CENTER, "Settings");
+    menu.CenterModSettings();
+    for (int y : {250, 230, 200, 170}) {
+        client.button(true, 240, y);
+        client.stage.host.input.move({240, float(y)});
+        client.tick();
+    }
+    client.button(false, 240, 170);
+    client.tick(30);
+    EXPECT_TRUE(menu.isShowMenu);
+    client.click(240, 80); // 80 pixels further down
+    EXPECT_FALSE(menu.isShowMenu);
+    ASSERT_EQ(chosen.size(), 1u);
+    EXPECT_THAT(chosen[0], testing::AllOf(testing::Ge(2), testing::Le(3)));
+}
+
+TEST_F(Menu2Test, TheQuickBarSlidesOpenAndShut) {
+    menu.setAt_Quick();
+    int icons = menu.menuItems.size();
+    ASSERT_GT(icons, 0);
+    client.tick(icons + 1);
+    client.click(10, 10);
+    EXPECT_TRUE(menu.isShowMenu);
+    client.tick(icons + 1);
+    EXPECT_FALSE(menu.isShowMenu);
+
+    menu.setAt_Quick();
+    client.tick(icons + 1);
+    client.press(Key::Right);
+    client.press(Key::Right);
+    client.press(Key::Return); // the size of the window: a question
+    EXPECT_TRUE(GameCanvas::currentDialog());
+}
+
+TEST(RunWordTest, TypesTwoCharactersAStep) {
+    Client client;
+    struct {
+        const char* text;
+        int steps;
+    } cases[] = {{"Chào!", 3}, {"bốn!", 2}, {"a", 1}};
+    for (auto& c : cases) {
+        RunWord words;
+        words.startDialogChain(c.text, 0, 0, 200, mFont::tahoma_7_white);
+        int steps = 0;
+        for (; !words.checkDlgStep(); ++steps) words.updateDlg();
+        EXPECT_EQ(steps, c.steps) << c.text;
+        EXPECT_TRUE(words.nextDlgStep()); // and begins anew
+        EXPECT_FALSE(words.nextDlgStep());
+        EXPECT_TRUE(words.checkDlgStep());
+    }
+}
+
+} // namespace
+} // namespace duskhold
