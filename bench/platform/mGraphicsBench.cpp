@@ -1,3 +1,4 @@
+#include "bench/Allocations.h"
 #include "host/Host.h"
 #include "platform/mFont.h"
 #include "platform/mImage.h"
@@ -42,7 +43,7 @@ struct Scene : host::Component {
             for (int x = 0; x < 512; x += 24) g.drawRegion(tiles, 0, (x + y) / 24 % 8 * 24, 24, 24, 0, x, y);
         }
         for (int i = 0; i < 300; ++i) {
-            g.drawRegion(sprites[i % sprites.size()], 0, i % 4 * 48, 32, 48, 0, i * 37 % 500, i * 53 % 290,
+            g.drawRegion(sprites[i % sprites.size()], 0, i % 4 * 48, 32, 48, i % 2 * 2, i * 37 % 500, i * 53 % 290,
                          mGraphics::HCENTER | mGraphics::BOTTOM, Clip::On);
         }
         for (int i = 0; i < 100; ++i) {
@@ -63,7 +64,10 @@ void paintFullScreen(benchmark::State& state) {
     Scene scene;
     host.loop.add(scene);
     host.loop.step(0);
+    int64_t before = bench::allocations();
     for (auto _ : state) host.loop.step(0);
+    state.counters["allocations"] =
+        benchmark::Counter(double(bench::allocations() - before), benchmark::Counter::kAvgIterations);
 }
 BENCHMARK(paintFullScreen)->Unit(benchmark::kMillisecond);
 

@@ -107,8 +107,9 @@ void Loop::runFrame(double seconds) {
     each([&](Component& component) { component.frame(seconds); });
 
     host.draw.beginFrame(host.screen.width(), host.screen.height());
-    events.push_back({});
     for (GuiEvent& event : events) each([&](Component& component) { component.gui(event); });
+    GuiEvent repaint;
+    each([&](Component& component) { component.gui(repaint); });
     host.screen.deliverCapture();
     host.draw.canvas->present();
     std::erase_if(components, [](const Entry& entry) { return !entry.component; });

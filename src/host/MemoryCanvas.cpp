@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <bit>
 #include <cmath>
 
 namespace duskhold::host {
@@ -14,17 +15,25 @@ uint8_t product(int one, int other) {
     return uint8_t((value + (value >> 8)) >> 8);
 }
 
-void blend(Pixel& under, Pixel over) {
-    if (over.alpha == 255) {
-        under = over;
-        return;
-    }
-    auto mix = [&](uint8_t below, uint8_t above) {
-        int value = above * over.alpha + below * (255 - over.alpha) + 128;
-        return uint8_t((value + (value >> 8)) >> 8);
-    };
-    under = {mix(under.red, over.red), mix(under.green, over.green), mix(under.blue, over.blue), 255};
+Pixel tinted(Pixel pixel, Pixel color) {
+    return {product(pixel.red, color.red), product(pixel.green, color.green), product(pixel.blue, color.blue),
+            product(pixel.alpha, color.alpha)};
 }
+
+Pixel mixed(Pixel under, Pixel over) {
+    // Two channels at a time, each with 16 bits of room.
+    constexpr uint32_t channels = 0x00FF00FF;
+    uint32_t above = std::bit_cast<uint32_t>(over), below = std::bit_cast<uint32_t>(under), alpha = over.alpha;
+    auto mix = [alpha](uint32_t above, uint32_t below) {
+        uint32_t value = (above & channels) * alpha + (below & channels) * (255 - alpha) + 0x00800080;
+        return (value + (value >> 8 & channels)) >> 8 & channels;
+    };
+    Pixel result = std::bit_cast<Pixel>(mix(above, below) | mix(above >> 8, below >> 8) << 8);
+    result.alpha = 255;
+    return result;
+}
+
+inline void blend(Pixel& under, Pixel over) { under = over.alpha == 255 ? over : mixed(under, over); }
 
 // The first pixel whose middle is not left of (or above) a coordinate.
 int firstPixel(float coordinate) { return int(std::ceil(coordinate - 0.5f)); }
@@ -69,16 +78,26 @@ void MemoryCanvas::polygon(const Texture* texture, std::span<const Corner> corne
     auto [highest, lowest] = std::minmax_element(
         corners.begin(), corners.end(), [](auto& one, auto& other) { return one.position.y < other.position.y; });
     int last = std::min(height, firstPixel(lowest->position.y));
-    for (int y = std::max(0, firstPixel(highest->position.y)); y < last; y++) {
-        float middle = float(y) + 0.5f, left = float(width), end = 0;
-        for (std::size_t i = 0; i < corners.size(); i++) {
-            Point from = corners[i].position, to = corners[(i + 1) % corners.size()].position;
-            if ((from.y <= middle) == (to.y <= middle)) continue;
-            float x = from.x + (to.x - from.x) * (middle - from.y) / (to.y - from.y);
-            left = std::min(left, x);
-            end = std::max(end, x);
+    // All rows of an upright rectangle reach as far as the first one.
+    bool isUpright = corners.size() == 4 && corners[0].position.x == corners[3].position.x &&
+                     corners[1].position.x == corners[2].position.x &&
+                     corners[0].position.y == corners[1].position.y;
+    int first = 0, count = 0;
+    int begin = std::max(0, firstPixel(highest->position.y));
+    for (int y = begin; y < last; y++) {
+        float middle = float(y) + 0.5f;
+        if (!isUpright || y == begin) {
+            float left = float(width), end = 0;
+            for (std::size_t i = 0; i < corners.size(); i++) {
+                Point from = corners[i].position, to = corners[(i + 1) % corners.size()].position;
+                if ((from.y <= middle) == (to.y <= middle)) continue;
+                float x = from.x + (to.x - from.x) * (middle - from.y) / (to.y - from.y);
+                left = std::min(left, x);
+                end = std::max(end, x);
+            }
+            first = std::max(0, firstPixel(left));
+            count = std::min(width, firstPixel(end)) - first;
         }
-        int first = std::max(0, firstPixel(left)), count = std::min(width, firstPixel(end)) - first;
         if (count <= 0) continue;
         float dx = float(first) + 0.5f - origin.position.x, dy = middle - origin.position.y;
         row(texture, color, &pixels[std::size_t(y) * width + first], count,
@@ -98,14 +117,21 @@ void MemoryCanvas::row(const Texture* texture, Pixel color, Pixel* to, int count
     int64_t x = std::llround(texel.x * one), y = std::llround(texel.y * one);
     int64_t stepX = std::llround(step.x * one), stepY = std::llround(step.y * one);
     bool isTinted = !(color == Pixel{255, 255, 255, 255});
-    for (int i = 0; i < count; i++, x += stepX, y += stepY) {
-        Pixel pixel =
-            from[std::clamp<int64_t>(y >> 16, 0, lastRow) * columns + std::clamp<int64_t>(x >> 16, 0, lastColumn)];
-        if (pixel.alpha == 0) continue;
-        if (isTinted)
-            pixel = {product(pixel.red, color.red), product(pixel.green, color.green),
-                     product(pixel.blue, color.blue), product(pixel.alpha, color.alpha)};
-        blend(to[i], pixel);
+    auto put = [&](auto next) {
+        for (int i = 0; i < count; i++) {
+            Pixel pixel = next();
+            if (pixel.alpha != 0) blend(to[i], isTinted ? tinted(pixel, color) : pixel);
+        }
+    };
+    auto isColumn = [&](int64_t x) { return x >= 0 && x >> 16 <= lastColumn; };
+    if (stepY == 0 && isColumn(x) && isColumn(x + (count - 1) * stepX)) {
+        const Pixel* line = from + std::clamp<int64_t>(y >> 16, 0, lastRow) * columns;
+        put([&] { return line[std::exchange(x, x + stepX) >> 16]; });
+    } else {
+        put([&] {
+            int64_t column = std::clamp<int64_t>(std::exchange(x, x + stepX) >> 16, 0, lastColumn);
+            return from[std::clamp<int64_t>(std::exchange(y, y + stepY) >> 16, 0, lastRow) * columns + column];
+        });
     }
 }
 
