@@ -53,7 +53,7 @@ public:
 private:
     int zoom() const { return std::clamp(static_cast<int>(std::lround(layout.scale)), 1, 4); }
 
-    const FiveTabHost::Layout& layout;
+    const FiveTabHost::Layout layout;
 };
 
 } // namespace
