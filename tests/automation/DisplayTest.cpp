@@ -1,0 +1,54 @@
+#include "app/Client.h"
+
+#include "automation/FpsCounter.h"
+#include "automation/FrameRateSettings.h"
+#include "automation/ResourceQuality.h"
+
+namespace duskhold {
+namespace {
+
+TEST(FpsCounterTest, MeasuresHalfASecondAtATime) {
+    TabScope tab(0);
+    auto frames = [](int count, double seconds) {
+        while (count-- > 0) FpsCounter::Tick(seconds);
+        return FpsCounter::label();
+    };
+    EXPECT_EQ(frames(29, 0.52 / 31), "FPS: ...");
+    EXPECT_EQ(frames(1, 0.52 / 31), "FPS: 60");
+    EXPECT_EQ(frames(9, 0.05), "FPS: 60");
+    EXPECT_EQ(frames(1, 1.5), "FPS: 60"); // a stall: the measurement begins anew
+    EXPECT_EQ(frames(9, 0.05), "FPS: 60");
+    EXPECT_EQ(frames(2, 0.05), "FPS: 20");
+    TabState::empty(0);
+}
+
+TEST(FrameRateSettingsTest, AppliesOnlyWhatItOffers) {
+    test::Stage stage;
+    TabScope tab(0);
+    for (auto [stored, applied] : {std::pair{45, 60}, {90, 90}, {120, 120}}) {
+        Rms::saveRMSInt("vkr_fps_limit_v1", stored);
+        FrameRateSettings::Initialize();
+        EXPECT_EQ(FrameRateSettings::Limit(), applied);
+        EXPECT_EQ(stage.host.loop.targetFrameRate(), applied);
+    }
+    TabState::empty(0);
+}
+
+TEST(ResourceQualityTest, ChangesAtTheNextLogin) {
+    TabScope tab(0);
+    mGraphics::setZoomLevel(3);
+    ResourceQuality::Initialize();
+    Rms::saveRMS("isIndexRes", Bytes{7}); // of the pictures at zoom 3
+    ResourceQuality::SetWantedLow(true);
+    EXPECT_EQ(ResourceQuality::ServerZoom(), 3);
+    ResourceQuality::PrepareForLogin();
+    EXPECT_EQ(ResourceQuality::ServerZoom(), 1);
+    EXPECT_EQ(GameCanvas::IndexRes(), -1);
+    ResourceQuality::SetWantedLow(false);
+    ResourceQuality::PrepareForLogin();
+    EXPECT_EQ(GameCanvas::IndexRes(), 7);
+    TabState::empty(0);
+}
+
+} // namespace
+} // namespace duskhold
