@@ -43,6 +43,8 @@ PerTab<int> Main::level;
 
 bool Main::isPC() { return !host::screen().isMobile(); }
 
+void Main::exit() { ClientSlot::Logout(); }
+
 void Main::closeKeyBoard() {
     if (ClientSlot::IsActive()) ipKeyboard::Cancel();
 }

@@ -20,6 +20,8 @@ public:
     // How far names are lifted above their characters, logical pixels.
     static int yOffsetName() { return isPC() ? 5 : 10; }
 
+    // Logs the running tab out; the program goes on.
+    static void exit();
     // Closes the keyboard of the active tab.
     static void closeKeyBoard();
 

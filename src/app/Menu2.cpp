@@ -11,7 +11,6 @@
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "skills/FrameImage.h"
-#include "tabs/ClientSlot.h"
 #include "texts/T.h"
 #include "world/MainObject.h"
 
@@ -198,7 +197,7 @@ namespace {
 // Logs the player out, to come back with a window of the other size.
 void changeWindowSize() {
     Rms::saveRMSInt("levelScreenDV", mGraphics::zoomLevel() > 1);
-    ClientSlot::Logout();
+    Main::exit();
 }
 
 void askForWindowSize() {
@@ -232,7 +231,7 @@ std::vector<QuickEntry> quickEntries() {
             {t.naptien, 9, make<iCommand>("", buyCoins)},
             {t.dosat, 4, GameScreen::cmdSetDoSat()},
             display,
-            {t.logout, 8, make<iCommand>("", ClientSlot::Logout)}};
+            {t.logout, 8, make<iCommand>("", Main::exit)}};
 }
 
 } // namespace

@@ -7,7 +7,9 @@
 
 namespace duskhold {
 
-PerTab<Ref<FrameImage>> PaintInfoGameScreen::fraButton, PaintInfoGameScreen::fraCloseMenu;
+PerTab<Ref<FrameImage>> PaintInfoGameScreen::fraButton, PaintInfoGameScreen::fraButton2,
+    PaintInfoGameScreen::fraBack, PaintInfoGameScreen::fraClose, PaintInfoGameScreen::fraCloseMenu,
+    PaintInfoGameScreen::fraContact;
 PerTab<std::array<Ref<FrameImage>, 11>> PaintInfoGameScreen::mfraIconQuick;
 PerTab<Ref<mImage>> PaintInfoGameScreen::imgEndQuick, PaintInfoGameScreen::imgBackQuick;
 PerTab<bool> PaintInfoGameScreen::isLevelPoint;
@@ -20,7 +22,11 @@ void PaintInfoGameScreen::loadImagePointer() {
         return make<FrameImage>(mImage::createImage("/point/" + name + ".png"), w, h);
     };
     fraButton() = strip("button", 80, 30);
+    fraButton2() = strip("button2", 60, 19);
+    fraBack() = strip("buttonback", 57, 30);
+    fraClose() = strip("close", 14, 14);
     fraCloseMenu() = strip("closemenu", 21, 21);
+    fraContact() = strip("contact", 26, 26);
     for (std::size_t i = 0; i < mfraIconQuick().size(); ++i)
         mfraIconQuick()[i] = strip("quick_" + std::to_string(i), 30, 30);
     imgEndQuick() = mImage::createImage("/point/other_4.png");

@@ -18,7 +18,7 @@ class PaintInfoGameScreen {
 public:
     // --- pictures that buttons and menus are drawn with ---
     static void loadImagePointer();
-    static PerTab<Ref<FrameImage>> fraButton, fraCloseMenu;
+    static PerTab<Ref<FrameImage>> fraButton, fraButton2, fraBack, fraClose, fraCloseMenu, fraContact;
     // The quick bar: its icons, its end caps, and its body.
     static PerTab<std::array<Ref<FrameImage>, 11>> mfraIconQuick;
     static PerTab<Ref<mImage>> imgEndQuick, imgBackQuick;
