@@ -182,7 +182,7 @@ void iCommand::paintCaptionImage(mGraphics& g, int x, int y, int align) {
 void iCommand::paintCaptionImageMenu(mGraphics& g, int x, int y, int align) {
     x += paintIcon(g, x, y, align);
     if (GameCanvas::isSmallScreen())
-        mFont::tahoma_7_white.drawString(g, caption, x, y, align);
+        mFont::tahoma_7_white.drawString(g, caption, x, y, align, Clip::On);
     else
         AvMain::Font3dColorAndColor(g, caption, x, y, align, 7, 0);
 }
