@@ -8,7 +8,6 @@
 
 #include <ft2build.h>
 #include FT_FREETYPE_H
-#include FT_MODULE_H
 
 using namespace duskhold::drawing;
 
@@ -60,9 +59,10 @@ struct Glyph {
     std::vector<unsigned char> alpha;
 };
 
+// Its horizontal edges stand on whole pixels, its width stays as it was drawn: the letters keep their rhythm.
 std::optional<Glyph> plainGlyph(FT_Face typeface, char32_t character) {
     const FT_UInt index = FT_Get_Char_Index(typeface, character);
-    if (!index || FT_Load_Glyph(typeface, index, FT_LOAD_RENDER | FT_LOAD_TARGET_NORMAL)) return {};
+    if (!index || FT_Load_Glyph(typeface, index, FT_LOAD_RENDER | FT_LOAD_TARGET_LIGHT)) return {};
     const FT_GlyphSlot slot = typeface->glyph;
     Glyph glyph{slot->bitmap_left,
                 slot->bitmap_top,
@@ -105,13 +105,11 @@ Glyph withMarks(const Glyph& base, const MarkedLetter& letter, bool bold) {
 // Draws one face at one zoom: the glyphs in rows, their places in a BMFont description.
 void drawFont(const std::filesystem::path& folder, const Face& face, int zoom) {
     Library library;
-    FT_UInt version = 35; // hints in both directions: at these sizes stems have to stand on whole pixels
-    FT_Property_Set(*library, "truetype", "interpreter-version", &version);
     FT_Face typeface = nullptr;
     const std::string file = std::string(TYPEFACE_FOLDER) + '/' + face.typeface;
     if (FT_New_Face(*library, file.c_str(), 0, &typeface)) throw std::runtime_error("no typeface " + file);
-    // A capital of this typeface is 0.729 of the size.
-    FT_Set_Pixel_Sizes(typeface, 0, static_cast<FT_UInt>(std::lround(capitalHeight * zoom / 0.729)));
+    // A capital of this typeface is 0.729 of the size, which counts in 64ths.
+    FT_Set_Char_Size(typeface, 0, static_cast<FT_F26Dot6>(capitalHeight * zoom / 0.73 * 64), 72, 72);
     const int base = static_cast<int>((face.above[zoom > 1] + capitalHeight) * zoom);
 
     std::vector<std::vector<unsigned char>> rows;

@@ -124,7 +124,6 @@ void addNotices(Sheets& sheets) {
             pen.glowing(yellow.alpha(0.8), 4, draw);
     });
     sheets.picture("interface/mess", 16, 13, [](Pen& pen) { emblem(pen, Emblem::Letter, 0, -1.5, 16); });
-    sheets.picture("interface/gt", 16, 16, [](Pen& pen) { emblem(pen, Emblem::Hands, 0, 0, 16); });
     sheets.picture("interface/hp_mp", 16, 22, [](Pen& pen) {
         pen.outlined(ink, 0.9, [&] {
             pixelText(pen, 2, 1, {"#..#.###.", "#..#.#..#", "####.###.", "#..#.#...", "#..#.#..."}, redLight);
@@ -192,14 +191,17 @@ void addNotices(Sheets& sheets) {
             });
         });
     });
-    // How full an area is: green, yellow, red; then the same three with a ring for one's own.
-    sheets.strip("interface/statusarea", 11, 11, 6, [](Pen& pen, int status) {
-        const Colour colour = std::array{greenLight, yellow, red}[status % 3];
-        if (status >= 3) pen.ellipse(5.5, 5.5, 5.3, 5.3).fill(goldShine);
-        pen.ellipse(5.5, 5.5, 4.4, 4.4).fill(ink);
-        pen.ellipse(5.5, 5.5, 3.5, 3.5)
-            .fill(Paint::round({4.5, 4}, 5.4, {colour.lighter(0.7), colour, colour.darker(0.4)}));
-    });
+    // How full an area is: green, yellow, red; then the same three with a ring. The client scales these itself.
+    const int onlyZoom2 = 0b00100;
+    sheets.add({"interface/statusarea", 11, 11, 6,
+                [](Pen& pen, int status) {
+                    const Colour colour = std::array{greenLight, yellow, red}[status % 3];
+                    if (status >= 3) pen.ellipse(5.5, 5.5, 5.3, 5.3).fill(goldShine);
+                    pen.ellipse(5.5, 5.5, 4.4, 4.4).fill(ink);
+                    pen.ellipse(5.5, 5.5, 3.5, 3.5)
+                        .fill(Paint::round({4.5, 4}, 5.4, {colour.lighter(0.7), colour, colour.darker(0.4)}));
+                },
+                onlyZoom2});
 }
 
 } // namespace

@@ -100,8 +100,7 @@ void logo(Pen& pen) {
 } // namespace
 
 void addLogo(Sheets& sheets) {
-    for (const char* name : {"interface/logo", "interface/logoe", "interface/logoip", "interface/logoeip"})
-        sheets.picture(name, 170, 74, logo);
+    for (const char* name : {"interface/logo", "interface/logoe"}) sheets.picture(name, 170, 74, logo);
 }
 
 } // namespace duskhold::drawing

@@ -172,26 +172,6 @@ void addBodies(Sheets& sheets) {
         pen.roundBox(0, 0.4, 12, 5.2, 2).fill(snowLight);
         for (double x : {2.8, 9.2}) pen.arc(x, 1.6, 1.7, 20, 160).stroke(violetDark, 1);
     });
-    sheets.strip("interface/monsample", 36, 36, 2, [](Pen& pen, int frame) {
-        const double breath = frame * 1.4;
-        groundShadow(pen, 18, 32, 13, 3.4);
-        pen.outlined(ink, 1, [&] {
-            pen.embossed(2, 0.35, [&] {
-                pen.blob({{18, 8 + breath},
-                          {28, 14 + breath},
-                          {31.4 + breath / 2, 26},
-                          {26, 32},
-                          {10, 32},
-                          {4.6 - breath / 2, 26},
-                          {8, 14 + breath}})
-                    .fill(violet);
-            });
-        });
-        for (double x : {13.6, 22.4}) {
-            pen.ellipse(x, 20 + breath, 3, 3.6).fill(white);
-            pen.ellipse(x, 20.8 + breath, 1.5, 2).fill(ink);
-        }
-    });
     // Footprints, fresh and half gone; they lead upwards.
     sheets.strip("interface/eff_inmap0", 16, 16, 2, [](Pen& pen, int old) {
         for (auto [x, y] : {Point{5.4, 10}, {10.6, 5.4}}) {
@@ -207,11 +187,6 @@ void addBodies(Sheets& sheets) {
         const double size = std::array{2.6, 4.6, 6.6}[frame % 3];
         pen.glowing(colour, 3, [&] { pen.star(7.5, 7.5, size, size * 0.24, 4, frame % 3 * 15).fill(white); });
         pen.star(12, 3.4, 3.4 - size * 0.4, 0.6, 4).fill(colour);
-    });
-    sheets.strip("interface/ar", 15, 15, 2, [](Pen& pen, int empty) {
-        pen.outlined(ink, 0.9, [&] {
-            pen.embossed(0.9, 0.4, [&] { pen.star(7.5, 8, 6.4, 2.9, 5).fill(empty ? stoneDark : gold); });
-        });
     });
 }
 

@@ -209,7 +209,6 @@ void addFrames(Sheets& sheets) {
         for (auto [y, colour] : {std::pair{0.0, ink}, {1.0, gold}, {18.0, goldDark}, {19.0, ink}})
             pen.box(0, y, 140, 1).fill(colour);
     });
-    sheets.picture("interface/rect", 24, 24, [](Pen& pen) { goldLine(pen, 0.5, 0.5, 23, 23, 2); });
     sheets.picture("interface/infofocus", 60, 30,
                    [](Pen& pen) { pen.scaled(0, 0, 60 / 48.0, 30 / 42.0, [&] { heroPanel(pen); }); });
 }

@@ -1,0 +1,115 @@
+#include "host/Resources.h"
+#include "platform/CreateImageStatic.h"
+#include "platform/Painter.h"
+#include "platform/Text.h"
+#include "skills/FrameImage.h"
+
+namespace duskhold {
+namespace {
+
+using Static = CreateImageStatic;
+
+struct PackagedPicturesTest : testing::TestWithParam<int> {
+    PackagedPicturesTest() {
+        mGraphics::setZoomLevel(zoom);
+        Static::LoadImage();
+    }
+
+    const int zoom = GetParam();
+    test::Painter painter;
+};
+
+// Painters choose frames by number, so each strip needs as many as they count to.
+TEST_P(PackagedPicturesTest, StripsHaveTheirFrames) {
+    const std::pair<Static::Frames&, int> strips[] = {
+        {Static::fraQuest, 4},      {Static::fraObjMiniMap, 13}, {Static::fraPlayerDie, 1},
+        {Static::fraWaiting, 12},   {Static::fralevelup, 4},     {Static::fraMyPos, 3},
+        {Static::fraEvent, 12},     {Static::fraFocusIngame, 5}, {Static::fraeffitemdrop, 24},
+        {Static::FraEffInMap, 2},   {Static::imgArenaIcon, 5},   {Static::fraFogetPass, 2},
+        {Static::fraStatusArea, 6},
+    };
+    for (auto& [strip, frames] : strips) {
+        const FrameImage& sheet = *strip();
+        ASSERT_TRUE(sheet.image()) << &strip - &strips[0].first;
+        EXPECT_EQ(sheet.nFrame, frames) << sheet.frameWidth << " x " << sheet.frameHeight;
+        EXPECT_EQ(sheet.image()->texture().width(), sheet.frameWidth * zoom);
+        EXPECT_EQ(sheet.image()->texture().height(), sheet.frameHeight * frames * zoom);
+    }
+    if (zoom <= 2)
+        EXPECT_EQ(Static::fraPk()->nFrame, 33);
+    else
+        for (auto& flag : Static::fraPkArr()) EXPECT_EQ(flag->nFrame, 1);
+}
+
+// Painters cut regions out of these: the whole that they cut from, in logical pixels.
+TEST_P(PackagedPicturesTest, PicturesHoldWhatIsCutFromThem) {
+    const std::tuple<Ref<mImage>, int, int> pictures[] = {
+        {Static::imgPopup(), 5, 20},
+        {Static::imgtextfield(), 4, 60},
+        {Static::imgSelect(), 12, 16},
+        {Static::imgLoadImg(), 16, 192},
+        {Static::imgInfo(), 16, 126},
+        {Static::imgBackInfo(), 140, 20},
+        {Static::imgcolorhpmp_back(), 62, 18},
+        {Static::imgcolorhpmp(), 60, 14},
+        {Static::imgcolorhpSmall(), 51, 7},
+        {Static::imgColorItem(), 32, 256},
+        {Static::focus(), 11, 90},
+        {Static::newfocus(), 15, 150},
+        {Static::water(), 28, 68},
+        {Static::mPopup()[0], 3, 12},
+        {Static::mPopup()[1], 7, 7},
+        {Static::imgTab()[3], 16, 224},
+        {Static::imgTab()[4], 14, 28},
+        {Static::imgTab()[5], 10, 50},
+        {Static::imgTab()[6], 20, 240},
+        {Static::imgTab()[7], 13, 32},
+        {Static::imgTab()[8], 24, 20},
+        {Static::imgTab()[13], 13, 32},
+    };
+    for (auto& [picture, width, height] : pictures) {
+        ASSERT_TRUE(picture) << width << " x " << height;
+        EXPECT_EQ(std::pair(picture->texture().width(), picture->texture().height()),
+                  std::pair(width * zoom, height * zoom));
+    }
+    for (int style : {0, 1, 2, 9, 10, 11, 12, 14}) {
+        ASSERT_TRUE(Static::imgTab()[style]) << style;
+        EXPECT_EQ(Static::imgTab()[style]->texture().width(), 32 * zoom) << style;
+        EXPECT_EQ(Static::imgTab()[style]->texture().height(), 32 * zoom) << style;
+    }
+    const Ref<mImage> others[] = {
+        Static::imgSelect_1(), Static::logo(),          Static::img18Plus(),   Static::imghpmp(),
+        Static::imgauto(),     Static::imgxp(),         Static::imgMess(),     Static::imgLock(),
+        Static::imgGlass(),    Static::imgDelaySkill(), Static::imgHotKey(),   Static::shadow(),
+        Static::imgHotKey2(),  Static::img_skIcn(),     Static::img_pkIcn(),   Static::img_arenaIcn(),
+        Static::shadow1(),     Static::imgEyeDie(),     Static::imghitScr()[2]};
+    for (auto& picture : others) EXPECT_TRUE(picture) << &picture - others;
+}
+
+// Texts are cut, wrapped and centred by these two fonts.
+TEST_P(PackagedPicturesTest, FontsHaveEveryLetter) {
+    constexpr std::string_view letters = "0123456789%+-,.:/!?()<>*\"' "
+                                         "aàáảãạăằắẳẵặâầấẩẫậbcdđeèéẻẽẹêềếểễệghiìíỉĩịklmnoòóỏõọôồốổỗộơờớởỡợ"
+                                         "pqrstuùúủũụưừứửữựvxyỳýỷỹỵfjwzñü¡¿"
+                                         "AÀÁẢÃẠĂẰẮẲẴẶÂẦẤẨẪẬBCDĐEÈÉẺẼẸÊỀẾỂỄỆGHIÌÍỈĨỊKLMNOÒÓỎÕỌÔỒỐỔỖỘƠỜỚỞỠỢ"
+                                         "PQRSTUÙÚỦŨỤƯỪỨỬỮỰVXYỲÝỶỸỴFJWZÑÜ";
+    for (std::string kind : {"mini", "big"}) {
+        auto font = host::resources().font("FontSys/x" + std::to_string(zoom) + "/" + kind);
+        ASSERT_TRUE(font);
+        for (std::string_view rest = letters; !rest.empty();) {
+            const char32_t letter = Text::takeFirst(rest);
+            const host::Glyph* glyph = font->glyph(letter);
+            ASSERT_TRUE(glyph) << std::hex << unsigned(letter);
+            EXPECT_GT(glyph->advance, 0) << std::hex << unsigned(letter);
+            EXPECT_GE(glyph->offsetY, 0) << "cut off above: " << std::hex << unsigned(letter);
+        }
+        const host::Glyph& capital = *font->glyph('H');
+        EXPECT_NEAR(capital.height, 8 * zoom, 1);
+        EXPECT_EQ(capital.offsetY + capital.height, font->ascent());
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Zoom, PackagedPicturesTest, testing::Range(1, 5));
+
+} // namespace
+} // namespace duskhold
