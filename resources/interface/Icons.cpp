@@ -15,15 +15,40 @@ namespace {
 constexpr std::array<Colour, 8> qualities = {blueLight,  yellow,   violetLight,      orange,
                                              greenLight, redLight, Colour(0x5ef0e0), Colour(0xff9ae0)};
 
-// Pixel letters for where no font reaches: `rows` with '#' as ink.
-void pixelText(Pen& pen, double x, double y, std::initializer_list<const char*> rows, Colour colour) {
-    double line = y;
-    for (const char* row : rows) {
-        for (int column = 0; row[column]; column++)
-            if (row[column] == '#') pen.box(x + column, line, 1.02, 1.02).fill(colour);
-        line++;
+// Letters as strokes, for where no font reaches. Their lines run through the middle of pixels, so that they are
+// sharp at zoom 1.
+void letters(Pen& pen, double x, double y, const std::vector<std::vector<Point>>& strokes, Colour colour,
+             double thick) {
+    for (const auto& stroke : strokes) {
+        std::vector<Point> points;
+        for (const Point& p : stroke) points.push_back({x + p.x, y + p.y});
+        pen.line(points).stroke(colour, thick);
     }
 }
+
+const std::vector<std::vector<Point>> signH = {{{0, 0}, {0, 5}}, {{3, 0}, {3, 5}}, {{0, 2.5}, {3, 2.5}}},
+                                      signP = {{{0, 5}, {0, 0}, {2, 0}, {3, 1}, {3, 2}, {2, 3}, {0, 3}}},
+                                      signM = {{{0, 5}, {0, 0}, {2, 2.6}, {4, 0}, {4, 5}}},
+                                      signX = {{{0, 0}, {4, 4}}, {{4, 0}, {0, 4}}},
+                                      sign2 = {{{0, 1}, {1, 0}, {3, 0}, {4, 1}, {4, 2.4}, {0, 7}, {4, 7}}},
+                                      sign1 = {{{0, 1.4}, {2, 0}, {2, 7}}},
+                                      sign8 = {{{1, 3.4},
+                                                {0, 2.4},
+                                                {0, 1},
+                                                {1, 0},
+                                                {3, 0},
+                                                {4, 1},
+                                                {4, 2.4},
+                                                {3, 3.4},
+                                                {1, 3.4},
+                                                {0, 4.6},
+                                                {0, 6},
+                                                {1, 7},
+                                                {3, 7},
+                                                {4, 6},
+                                                {4, 4.6},
+                                                {3, 3.4}}},
+                                      signPlus = {{{0, 2.5}, {5, 2.5}}, {{2.5, 0}, {2.5, 5}}};
 
 // A wheel of dots; the brightest runs around.
 void spinner(Pen& pen, int frame, int frames, Colour head, Colour tail) {
@@ -41,15 +66,14 @@ void spinner(Pen& pen, int frame, int frames, Colour head, Colour tail) {
 // An hourglass that runs out and is turned over.
 void hourglass(Pen& pen, int frame) {
     const double run = std::min(frame / 8.0, 1.0), turn = frame > 8 ? (frame - 8) * 45 : 0;
-    pen.turned(9, 9, turn, [&] {
-        pen.outlined(ink, 0.8, [&] {
-            pen.polygon({{4.4, 3}, {13.6, 3}, {9.7, 9}, {13.6, 15}, {4.4, 15}, {8.3, 9}}).fill(skyLight);
-            pen.polygon({{5 + run * 3, 3.6 + run * 4.4}, {13 - run * 3, 3.6 + run * 4.4}, {9, 9}}).fill(orange);
-            pen.polygon({{4.8, 15}, {13.2, 15}, {9, 14.6 - run * 4.2}}).fill(orange);
-            if (run > 0 && run < 1) pen.line({{9, 8.6}, {9, 14}}).stroke(orange, 0.7);
-            for (double y : {2.4, 15.6}) pen.line({{3.8, y}, {14.2, y}}).stroke(gold, 1.9);
-        });
-    });
+    auto glass = [&] {
+        pen.polygon({{4.4, 3}, {13.6, 3}, {9.7, 9}, {13.6, 15}, {4.4, 15}, {8.3, 9}}).fill(skyLight);
+        pen.polygon({{5 + run * 3, 3.6 + run * 4.4}, {13 - run * 3, 3.6 + run * 4.4}, {9, 9}}).fill(orange);
+        pen.polygon({{4.8, 15}, {13.2, 15}, {9, 14.6 - run * 4.2}}).fill(orange);
+        if (run > 0 && run < 1) pen.line({{9, 8.6}, {9, 14}}).stroke(orange, 0.7);
+        for (double y : {2.4, 15.6}) pen.line({{3.8, y}, {14.2, y}}).stroke(gold, 1.9);
+    };
+    pen.outlined(ink, 0.8, [&] { pen.turned(9, 9, turn, [&] { pen.scaled(9, 9, 0.88, 0.88, glass); }); });
 }
 
 void addSlots(Sheets& sheets) {
@@ -126,9 +150,10 @@ void addNotices(Sheets& sheets) {
     sheets.picture("interface/mess", 16, 13, [](Pen& pen) { emblem(pen, Emblem::Letter, 0, -1.5, 16); });
     sheets.picture("interface/hp_mp", 16, 22, [](Pen& pen) {
         pen.outlined(ink, 0.9, [&] {
-            pixelText(pen, 2, 1, {"#..#.###.", "#..#.#..#", "####.###.", "#..#.#...", "#..#.#..."}, redLight);
-            pixelText(pen, 1, 13, {"#...#.###.", "##.##.#..#", "#.#.#.###.", "#...#.#...", "#...#.#..."},
-                      blueLight);
+            letters(pen, 3.5, 2.5, signH, redLight, 1.3);
+            letters(pen, 9.5, 2.5, signP, redLight, 1.3);
+            letters(pen, 2.5, 14.5, signM, blueLight, 1.3);
+            letters(pen, 9.5, 14.5, signP, blueLight, 1.3);
         });
     });
     sheets.strip("interface/levelup", 11, 11, 4, [](Pen& pen, int frame) {
@@ -150,11 +175,9 @@ void addNotices(Sheets& sheets) {
         emblem(pen, Emblem::Sword, 3.5, 3.5, 9);
     });
     sheets.picture("interface/iconxp", 18, 14, [](Pen& pen) {
-        pen.outlined(ink, 1, [&] { // "x2"
-            pixelText(pen, 2, 3,
-                      {"........#####", "........#####", "##..##.....##", ".####......##", "..##....#####",
-                       ".####...##...", "##..##..#####", "........#####"},
-                      yellow);
+        pen.outlined(ink, 1, [&] {
+            letters(pen, 2.5, 6.5, signX, yellow, 1.8);
+            letters(pen, 10.5, 3.5, sign2, yellow, 2);
         });
     });
     const std::pair<const char*, Emblem> points[] = {{"interface/sk_icn", Emblem::Heart},
@@ -240,10 +263,9 @@ void addIcons(Sheets& sheets) {
     });
     sheets.picture("interface/18", 34, 20, [](Pen& pen) {
         pen.roundBox(1, 1, 32, 18, 4).fill(red).stroke(white, 1.4);
-        pixelText(pen, 5, 6,
-                  {".##...####..........", "###..##..##....##...", ".##..##..##....##...", ".##...####...######.",
-                   ".##..##..##....##...", ".##..##..##....##...", "####..####.........."},
-                  white);
+        letters(pen, 7.5, 6.5, sign1, white, 2);
+        letters(pen, 13.5, 6.5, sign8, white, 2);
+        letters(pen, 21.5, 7.5, signPlus, white, 2);
     });
 }
 

@@ -52,9 +52,11 @@ void mapMark(Pen& pen, int kind) {
     case 6:
     case 7:
         pen.roundBox(0, 0, 7, 7, 1.4).fill(kind == 6 ? steelDark : redDark);
-        pen.box(3, 1, 1, 3).fill(kind == 6 ? white : yellow);
+        if (kind < 7)
+            pen.box(3, 1, 1, 3).fill(kind == 6 ? white : yellow);
+        else
+            pen.line({{2, 2}, {3, 1.3}, {4.6, 1.6}, {4.6, 2.8}, {3.5, 3.8}}).stroke(yellow, 1);
         pen.box(3, 5, 1, 1).fill(kind == 6 ? white : yellow);
-        if (kind == 7) pen.box(2, 1, 3, 1).fill(yellow);
         return;
     case 8: return dot(violetLight, 1.9);
     case 9:
