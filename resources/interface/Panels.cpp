@@ -21,7 +21,17 @@ constexpr Colour panelLine = 0x481810, panelGold = 0xf8b848;
 constexpr Colour dialogLine = 0x782a12, dialogShine = 0xf8f8a8, dialogDeep = 0x510600, dialogGold = 0xf8b848;
 constexpr Colour chatLine = 0x331c34, chatFill = 0xffbe6c;
 
-void woodTile(Pen& pen, Colour colour, int seed) { mottle(pen, colour, 0.05, 1.3, seed, 8); }
+// Long grain that is the same from end to end, and short streaks in it.
+void woodTile(Pen& pen, Colour colour, int seed) {
+    mottle(pen, colour, 0.055, 1.3, seed, 32);
+    for (int i = 0; i < 7; i++) {
+        const double x = chance(i, 1, seed) * 32, y = chance(i, 2, seed) * 32, length = 6 + chance(i, 3, seed) * 8;
+        pen.joined([&] {
+            pen.curve({{x, y}, {x + length / 2, y + 0.5}, {x + length, y}})
+                .stroke((i % 2 ? woodDeep : woodEdge).alpha(0.1), 0.7);
+        });
+    }
+}
 void paperTile(Pen& pen, Colour colour, int seed) { mottle(pen, colour, 0.04, 1.6, seed); }
 
 // A tab's head: the tile with a golden line along its upper left corner that fades into the plain middle pieces.
