@@ -94,5 +94,26 @@ TEST_F(mImageTest, TheAreaIconsAreScaledToTheZoomLevel) {
     EXPECT_THROW(CreateImageStatic::LoadImage(), std::runtime_error);
 }
 
+TEST_F(mImageTest, ThePlayerKillersFlagsAreSeparatePicturesAtHighZoom) {
+    package.add("res/x2/interface/statusarea", *ramp(22, 132));
+    for (int zoom : {2, 3}) {
+        std::string folder = "res/x" + std::to_string(zoom) + "/interface/";
+        package.add(folder + "iconpk", *ramp(12 * zoom, 33 * 12 * zoom));
+        for (int i = 1; i <= 33; ++i)
+            package.add(folder + "images/" + std::to_string(i), *ramp(12 * zoom, 12 * zoom));
+    }
+    for (int zoom : {2, 3}) {
+        test::Painter painter;
+        mGraphics::setZoomLevel(zoom);
+        CreateImageStatic::LoadImage();
+        bool isStrip = zoom == 2;
+        EXPECT_EQ(bool(CreateImageStatic::fraPk()), isStrip);
+        if (isStrip) {
+            EXPECT_EQ(CreateImageStatic::fraPk()->nFrame, 33);
+        }
+        for (auto& flag : CreateImageStatic::fraPkArr()) EXPECT_EQ(flag && flag->nFrame == 1, !isStrip);
+    }
+}
+
 } // namespace
 } // namespace duskhold
