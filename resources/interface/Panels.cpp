@@ -133,10 +133,11 @@ void groove(Pen& pen, double x, double y, double width, double height) {
     pen.roundBox(x + 1, y + 1, width - 2, height - 2, 1).fill(Paint::down(y, y + height, {woodDeep, woodDark}));
 }
 
+// Dark enough for white figures on it.
 void liquid(Pen& pen, double x, double y, double width, double height, Colour colour) {
     pen.box(x, y, width, height)
-        .fill(Paint::down(y, y + height, {colour.lighter(0.35), colour, colour.darker(0.35)}));
-    pen.box(x, y + 1, width, 1).fill(white.alpha(0.4));
+        .fill(Paint::down(y, y + height, {colour.lighter(0.12), colour.darker(0.08), colour.darker(0.4)}));
+    pen.box(x, y, width, 1).fill(white.alpha(0.3));
 }
 
 // The red glow of a hit: strongest at the screen's edge, gone at the inner side of the picture.
