@@ -261,4 +261,26 @@ void drawBody(Pen& pen, int id, View view, Moment moment) {
     if (calling == ASSASSIN) scarf(pen, stance, view, moment, clothes);
 }
 
+void drawJacket(Pen& pen, int id) {
+    const Calling calling = static_cast<Calling>(id % CALLINGS);
+    const Pose stance = pose(calling, FRONT, STANDING);
+    const Outfit& clothes = outfit(id);
+    for (int side : {-1, 1}) {
+        const Point from{side * 4.6, -17}, to{side * 7.6, calling == MAGE ? -11.5 : -13.0};
+        pen.outlined(LINE, 0.8, [&] {
+            pen.line({from, to}).stroke(clothes.cloth.lighter(0.06), 4.2);
+            pen.line({{to.x - 1.6, to.y + side * 0.8}, {to.x + 1.6, to.y - side * 0.8}}).stroke(clothes.trim, 1.4);
+        });
+    }
+    torso(pen, calling, stance, FRONT, clothes);
+    if (calling == WARRIOR)
+        for (int side : {-1, 1})
+            pen.outlined(LINE, 0.8, [&] {
+                pen.ellipse(side * 6.4, -17.8, 3.4, 2.9)
+                    .fill(Paint::down(-21, -15,
+                                      {clothes.metal.lighter(0.6), clothes.metal, clothes.metal.darker(0.3)}));
+            });
+    if (calling == ASSASSIN) scarf(pen, stance, FRONT, STANDING, clothes);
+}
+
 } // namespace duskhold::drawing

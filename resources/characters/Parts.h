@@ -12,12 +12,13 @@ struct Window {
 };
 inline constexpr int GRADES = 3, OUTFIT_GRADES = 5;
 
-inline constexpr Window LEG_WINDOW{-14, -16, 28, 20}, BODY_WINDOW{-18, -30, 36, 30}, HEAD_WINDOW{-13, -38, 26, 22},
-    EYE_WINDOW{-10, -33, 20, 13}, HAIR_WINDOW{-16, -44, 32, 38}, HAT_WINDOW{-18, -52, 36, 34},
-    WING_WINDOW{-32, -48, 64, 48};
+inline constexpr Window LEG_WINDOW{-14, -16, 28, 20}, BODY_WINDOW{-18, -30, 36, 30}, HEAD_WINDOW{-15, -38, 30, 22},
+    EYE_WINDOW{-10, -33, 20, 13}, HAIR_WINDOW{-16, -46, 32, 42}, HAT_WINDOW{-18, -52, 36, 37},
+    WING_WINDOW{-36, -50, 72, 52};
 
 void drawLegs(Pen& pen, int id, View view, Moment moment);
 void drawBody(Pen& pen, int id, View view, Moment moment);
+void drawJacket(Pen& pen, int id); // the body's clothes with nobody in them
 
 inline constexpr int HEADS = 4, HAIRS = 12, WINGS = 4, HATS = CALLINGS * GRADES;
 inline constexpr int EYES = 14; // 0 to 5 are moods (shut, squinting, hurt, weary, wincing, glad), 8 on are at rest
@@ -32,7 +33,7 @@ inline constexpr Window WEAPON_WINDOW{-21, -46, 42, 50};
 void drawWeapon(Pen& pen, int calling, int grade, int direction);
 
 // A blow: the weapon raised, then its trail in three frames.
-inline constexpr Window BLOW_WINDOW{-42, -52, 84, 63};
+inline constexpr Window BLOW_WINDOW{-42, -52, 84, 68};
 inline constexpr int BLOW_FRAMES = 4;
 void drawBlow(Pen& pen, int calling, int direction, int frame);
 
@@ -48,5 +49,11 @@ void drawVillager(Pen& pen, int id, int frame);
 // The large picture beside what they say.
 inline constexpr int PORTRAIT_WIDTH = 84, PORTRAIT_HEIGHT = 84;
 void drawPortrait(Pen& pen, int id);
+
+// Icons of what a person wears, 18 pixels square: weapons, then bodies, legs and hats by their ids, then wings.
+inline constexpr int CLOTHES_ICONS = CALLINGS * GRADES, EQUIPMENT_ICONS = 4 * CLOTHES_ICONS + WINGS,
+                     ICON_SIZE = 18;
+void drawEquipment(Pen& pen, int icon);
+void drawWeaponLying(Pen& pen, int calling, int grade); // along the x axis, the hand at (0, 0)
 
 } // namespace duskhold::drawing

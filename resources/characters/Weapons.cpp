@@ -154,9 +154,11 @@ void burst(Pen& pen, Point at, double size, int tips, Colour light, int frame) {
 void drawWeapon(Pen& pen, int calling, int grade, int direction) {
     const View view = viewOf(direction);
     Pose stance = pose(static_cast<Calling>(calling), view, STANDING);
-    if (calling == GUNNER) stance.hand[0].x += view == BACK ? -8 : view == FRONT ? 8 : 4; // half behind the back
+    if (calling == GUNNER) stance.hand[0].x += view == BACK ? -8 : view == FRONT ? 8 : 6; // half behind the back
     facing(pen, direction, [&] { armed(pen, calling, grade, stance, view, AT_REST[calling][view]); });
 }
+
+void drawWeaponLying(Pen& pen, int calling, int grade) { held(pen, calling, grade, {0, 0}, 0); }
 
 void drawBlow(Pen& pen, int calling, int direction, int frame) {
     const View view = viewOf(direction);
@@ -190,8 +192,8 @@ void drawBlow(Pen& pen, int calling, int direction, int frame) {
             held(pen, calling, 0, strike.hand[0], angle);
             const Point orb{strike.hand[0].x + std::cos(angle * 3.14159265 / 180) * 20.4,
                             strike.hand[0].y + std::sin(angle * 3.14159265 / 180) * 20.4};
-            burst(pen, orb, 12, 6, Colour(0x60b8ff), trail);
-            pen.ellipse(orb.x, orb.y, 7 + trail * 3.4, 7 + trail * 3.4)
+            burst(pen, orb, 10, 6, Colour(0x60b8ff), trail);
+            pen.ellipse(orb.x, orb.y, 6 + trail * 2.4, 6 + trail * 2.4)
                 .stroke(Colour(0xa8e0ff, 0.8 - trail * 0.25), 1.1);
             break;
         }

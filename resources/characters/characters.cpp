@@ -13,6 +13,8 @@ namespace {
 
 using Bytes = std::vector<unsigned char>;
 
+constexpr int COLOUR_BITS = 6;
+
 void put(Bytes& data, std::initializer_list<double> values) {
     for (double value : values) data.push_back(static_cast<unsigned char>(static_cast<int>(value)));
 }
@@ -97,6 +99,14 @@ void blows(Sheets& sheets) {
 constexpr int MONSTER_IMAGES = 1000, VILLAGER_IMAGES = 3000, PORTRAIT_IMAGES = 3500;
 constexpr int MAIDEN = 133; // walks behind whoever escorts her
 
+constexpr int ITEM_IMAGES = 2000;
+
+void equipment(Sheets& images) {
+    for (int icon = 0; icon < EQUIPMENT_ICONS; icon++)
+        images.picture(std::to_string(ITEM_IMAGES + icon), ICON_SIZE, ICON_SIZE,
+                       [icon](Pen& pen) { drawEquipment(pen, icon); });
+}
+
 void villagers(Sheets& images) {
     for (int id = 0; id < VILLAGERS; id++) {
         images.strip(std::to_string(VILLAGER_IMAGES + id), VILLAGER_WIDTH, VILLAGER_HEIGHT, VILLAGER_FRAMES,
@@ -111,7 +121,7 @@ void villagers(Sheets& images) {
     images.grid(std::to_string(MONSTER_IMAGES + MAIDEN), 40, 48, 3, 5, [](Pen& pen, int cell) {
         constexpr View VIEW[] = {SIDE, FRONT, BACK};
         constexpr Moment WALK[] = {STANDING, STANDING, STEP, STANDING, OTHER_STEP};
-        pen.moved(20, 46, [&] {
+        pen.moved(20, 45, [&] {
             drawPerson(pen, {18, 1, 11, 11}, VIEW[cell / 5], WALK[cell % 5], cell % 5 == 1);
         });
     });
@@ -125,7 +135,7 @@ void drawSection(const std::filesystem::path& folder) {
         std::iota(ids.begin(), ids.end(), 0);
         return ids;
     };
-    Sheets sheets(folder / "practice" / "part");
+    Sheets sheets(folder / "practice" / "part", COLOUR_BITS);
     auto moments = [](void (*draw)(Pen&, int, View, Moment)) {
         return [=](Pen& pen, int id, View view, int frame) { draw(pen, id, view, static_cast<Moment>(frame)); };
     };
@@ -142,11 +152,12 @@ void drawSection(const std::filesystem::path& folder) {
     weapons(sheets);
     sheets.drawAll();
 
-    Sheets images(folder / "practice" / "image");
+    Sheets images(folder / "practice" / "image", COLOUR_BITS);
     villagers(images);
+    equipment(images);
     images.drawAll();
 
-    Sheets packaged(folder / "res");
+    Sheets packaged(folder / "res", COLOUR_BITS);
     blows(packaged);
     packaged.drawAll();
 }

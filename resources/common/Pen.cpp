@@ -220,7 +220,7 @@ void Pen::place(const Surface& layer) {
 
 void Pen::outlined(Colour colour, double width, const std::function<void()>& draw) {
     Surface shape = layer(draw);
-    const int steps = 8 * zoom_;
+    const int steps = std::max(8, static_cast<int>(std::ceil(width * zoom_ * 5)));
     Surface line = layer([&] {
         for (int i = 0; i < steps; i++) {
             double angle = radians(i * 360.0 / steps);

@@ -39,14 +39,14 @@ void Sheets::drawAll() const {
                                      frame % rows * frameHeight);
             cairo_paint(cairo.get());
         }
-        writePng(folder_ / ("x" + std::to_string(zoom)) / (sheet->path + ".png"), whole);
+        writePng(folder_ / ("x" + std::to_string(zoom)) / (sheet->path + ".png"), whole, bits_);
     });
     for (const auto& [path, bytes] : data_)
         for (int zoom = 1; zoom <= 4; zoom++)
             writeBytes(folder_ / ("x" + std::to_string(zoom)) / (path + ".bytes"), bytes);
 }
 
-void writePng(const std::filesystem::path& file, const Surface& surface) {
+void writePng(const std::filesystem::path& file, const Surface& surface, int bits) {
     cairo_surface_flush(surface.get());
     const int width = cairo_image_surface_get_width(surface.get()),
               height = cairo_image_surface_get_height(surface.get()),
@@ -66,6 +66,10 @@ void writePng(const std::filesystem::path& file, const Surface& surface) {
             out[3] = static_cast<unsigned char>(alpha);
         }
     }
+
+    if (bits < 8)
+        for (unsigned char& value : pixels)
+            value = static_cast<unsigned char>(value >> (8 - bits) << (8 - bits) | value >> bits);
 
     png_image image{};
     image.version = PNG_IMAGE_VERSION;

@@ -192,7 +192,7 @@ void crab(Pen& pen, int frame) {
 void spider(Pen& pen, int frame) {
     const double step = frame == STEP ? 1.6 : frame == CROUCH ? -1.6 : 0;
     const Colour body = 0x4a3a5c;
-    pen.moved(SQUEEZES[frame].lean, frame == CROUCH ? 1.5 : 0, [&] {
+    pen.moved(SQUEEZES[frame].lean, frame == CROUCH ? 0.6 : 0, [&] {
         pen.outlined(OUTLINE, 0.7, [&] {
             for (int i = 0; i < 8; i++) {
                 const int side = i < 4 ? -1 : 1;
@@ -454,8 +454,8 @@ void dragon(Pen& pen, int frame) {
         pen.polygon({{38, -18 - step}, {44, -29 - step}, {47, -17 - step}}).fill(orange);
     });
     figure(pen, [&] {
-        pen.line({{-6, -16}, {-9 - step, -8}, {-10 - step, -3}}).stroke(scale.darker(0.35), 7);
-        pen.line({{14, -16}, {18 + step, -8}, {15 + step, -3}}).stroke(scale.darker(0.35), 8);
+        pen.line({{-6, -16}, {-9 - step, -8}, {-10 - step, -4.2}}).stroke(scale.darker(0.35), 7);
+        pen.line({{14, -16}, {18 + step, -8}, {15 + step, -4.6}}).stroke(scale.darker(0.35), 8);
         pen.blob({{-14 + lean * 0.4, -24},
                   {-8 + lean * 0.6, -38},
                   {6, -40},
@@ -470,8 +470,8 @@ void dragon(Pen& pen, int frame) {
     for (double y : {-23.0, -19.0, -15.0})
         pen.curve({{-12 + lean * 0.4, y - 1}, {-6, y}, {-1, y + 0.6}}).stroke(under.darker(0.35), 0.9);
     figure(pen, [&] {
-        pen.line({{-8, -14}, {-13 + step, -8}, {-12 + step, -3}}).stroke(scale.darker(0.06), 7);
-        pen.line({{10, -15}, {15 - step, -9}, {10 - step, -3}}).stroke(scale.darker(0.06), 8.6);
+        pen.line({{-8, -14}, {-13 + step, -8}, {-12 + step, -4.2}}).stroke(scale.darker(0.06), 7);
+        pen.line({{10, -15}, {15 - step, -9}, {10 - step, -4.8}}).stroke(scale.darker(0.06), 8.6);
         for (double x : {-12 + step, 10 - step})
             for (int claw = 0; claw < 3; claw++)
                 pen.polygon({{x - 5 + claw * 2.6, -3}, {x - 6.4 + claw * 2.6, 0}, {x - 3 + claw * 2.6, -1.6}})
@@ -635,11 +635,11 @@ void clanStone(Pen& pen, int frame) {
 } // namespace
 
 const std::vector<Monster> MONSTERS = {
-    {0, 40, 30, 5, slime},    {1, 56, 32, 5, mushroom},     {2, 54, 30, 5, boar},       {3, 60, 34, 5, wolf},
-    {4, 40, 38, 5, bee},      {5, 52, 40, 5, bat},          {6, 50, 28, 5, crab},       {7, 54, 26, 5, spider},
-    {8, 68, 46, 5, skeleton}, {9, 44, 42, 5, ghost},        {10, 70, 36, 5, goblin},    {11, 62, 52, 5, treant},
-    {12, 84, 46, 5, golem},   {13, 50, 48, 5, riddle},      {14, 44, 46, 6, crystal},   {15, 40, 74, 1, tower},
-    {16, 80, 60, 1, gate},    {17, 32, 24, 1, treasureBox}, {18, 36, 48, 5, clanStone}, {104, 118, 90, 5, dragon},
+    {0, 40, 32, 5, slime},    {1, 56, 34, 5, mushroom},     {2, 66, 32, 5, boar},       {3, 62, 38, 5, wolf},
+    {4, 40, 38, 5, bee},      {5, 52, 40, 5, bat},          {6, 50, 28, 5, crab},       {7, 62, 28, 5, spider},
+    {8, 68, 46, 5, skeleton}, {9, 44, 42, 5, ghost},        {10, 70, 38, 5, goblin},    {11, 62, 52, 5, treant},
+    {12, 84, 46, 5, golem},   {13, 58, 49, 5, riddle},      {14, 44, 46, 6, crystal},   {15, 40, 74, 1, tower},
+    {16, 80, 60, 1, gate},    {17, 36, 25, 1, treasureBox}, {18, 36, 48, 5, clanStone}, {104, 118, 90, 5, dragon},
 };
 
 } // namespace duskhold::drawing

@@ -10,6 +10,8 @@ namespace {
 
 using Bytes = std::vector<unsigned char>;
 
+constexpr int COLOUR_BITS = 6;
+
 constexpr int MONSTER_IMAGES = 1000, PET_ICONS = 10000, PET_IMAGES = 10200, MOUNT_IMAGES = 10700;
 constexpr int FIRST_PACK_ANIMAL = 127, FIRST_IN_TWO_COLUMNS = 93, LANTERN = 6;
 
@@ -17,7 +19,7 @@ void monsters(Sheets& images) {
     for (const Monster& monster : MONSTERS) {
         auto draw = [&monster](Pen& pen, int frame) {
             if (frame < monster.frames)
-                pen.moved(monster.width / 2.0, monster.height - 1, [&] { monster.draw(pen, frame); });
+                pen.moved(monster.width / 2.0, monster.height - 2, [&] { monster.draw(pen, frame); });
         };
         const bool newer = monster.id >= FIRST_IN_TWO_COLUMNS;
         images.grid(std::to_string(MONSTER_IMAGES + monster.id), monster.width, monster.height, newer ? 2 : 1,
@@ -34,7 +36,7 @@ constexpr struct {
 void pets(Sheets& images) {
     for (int id = 0; id < PETS; id++) {
         images.grid(std::to_string(PET_IMAGES + id), PET_WIDTH, PET_HEIGHT, 2, 3, [id](Pen& pen, int frame) {
-            pen.moved(PET_WIDTH / 2.0, PET_HEIGHT - 1, [&] { drawPet(pen, id, frame); });
+            pen.moved(PET_WIDTH / 2.0, PET_HEIGHT - 2, [&] { drawPet(pen, id, frame); });
         });
         images.picture(std::to_string(PET_ICONS + id), 18, 18, [id](Pen& pen) {
             const auto& [x, y, scale] = PORTRAITS[id];
@@ -49,7 +51,7 @@ void mounts(Sheets& images) {
         images.grid(
             std::to_string(id < MOUNTS ? MOUNT_IMAGES + id : MONSTER_IMAGES + FIRST_PACK_ANIMAL + id - MOUNTS),
             MOUNT_WIDTH, MOUNT_HEIGHT, 3, 5, [id](Pen& pen, int frame) {
-                pen.moved(MOUNT_WIDTH / 2.0, MOUNT_HEIGHT - 1, [&] { drawMount(pen, id, frame); });
+                pen.moved(MOUNT_WIDTH / 2.0, MOUNT_HEIGHT - 2, [&] { drawMount(pen, id, frame); });
             });
 }
 
@@ -108,7 +110,7 @@ Bytes lanternAnimation() {
 } // namespace
 
 void drawSection(const std::filesystem::path& folder) {
-    Sheets images(folder / "practice" / "image");
+    Sheets images(folder / "practice" / "image", COLOUR_BITS);
     monsters(images);
     pets(images);
     mounts(images);
