@@ -113,11 +113,16 @@ std::optional<std::string> fetch(const std::string& name) {
     });
 }
 
-void forget(const std::string& name) {
-    withService([&](SecretService* service, GCancellable* limit) {
+bool forget(const std::string& name) {
+    bool isLeft = withService([&](SecretService* service, GCancellable* limit) {
         Attributes attributes(name);
-        return secret_service_clear_sync(service, &schema, attributes.table, limit, nullptr) != 0;
+        secret_service_clear_sync(service, &schema, attributes.table, limit, nullptr);
+        GList* left =
+            secret_service_search_sync(service, &schema, attributes.table, SECRET_SEARCH_NONE, limit, nullptr);
+        g_list_free_full(left, g_object_unref);
+        return left != nullptr;
     });
+    return !isLeft;
 }
 
 } // namespace duskhold::host::KeyStore

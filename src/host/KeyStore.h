@@ -10,6 +10,7 @@ namespace duskhold::host::KeyStore {
 // False when the secret is not there afterwards.
 bool store(const std::string& name, const std::string& secret);
 std::optional<std::string> fetch(const std::string& name);
-void forget(const std::string& name);
+// False when it is still there, behind a lock.
+bool forget(const std::string& name);
 
 } // namespace duskhold::host::KeyStore

@@ -1,9 +1,13 @@
 #include "host/Secrets.h"
+#include "host/Clock.h"
 #include "host/Files.h"
 #include "host/Sha256.h"
 #include <gtest/gtest.h>
 
+#include <sys/socket.h>
 #include <sys/stat.h>
+#include <sys/un.h>
+#include <unistd.h>
 
 namespace duskhold::host {
 namespace {
@@ -58,6 +62,25 @@ TEST_F(SecretsTest, ChangedExchangedOrForeignOnesAreNotAccepted) {
     EXPECT_EQ(fetchSecret("mine"), "secret");
     removeFile(dataFolder() / "secrets/key");
     EXPECT_EQ(fetchSecret("mine"), std::nullopt);
+}
+
+// A message bus that takes the call and never answers.
+TEST_F(SecretsTest, ASilentKeyStoreIsGivenUp) {
+    std::string path = (dataFolder() / "bus").string();
+    sockaddr_un address{AF_UNIX, {}};
+    path.copy(address.sun_path, sizeof address.sun_path - 1);
+    int bus = socket(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0);
+    ASSERT_EQ(bind(bus, reinterpret_cast<sockaddr*>(&address), sizeof address), 0);
+    ASSERT_EQ(listen(bus, 5), 0);
+    setenv("DBUS_SESSION_BUS_ADDRESS", ("unix:path=" + path).c_str(), 1);
+    double start = seconds();
+    storeSecret("mine", "secret");
+    EXPECT_EQ(fetchSecret("mine"), "secret");
+    forgetSecret("mine");
+    EXPECT_EQ(fetchSecret("mine"), std::nullopt);
+    EXPECT_LT(seconds() - start, 10);
+    unsetenv("DBUS_SESSION_BUS_ADDRESS");
+    close(bus);
 }
 
 TEST(Sha256Test, KnownDigests) {
