@@ -1,13 +1,13 @@
 #include "net/Transport.h"
 
 #include <boost/asio/connect.hpp>
-#include <boost/asio/ip/tcp.hpp>
 #include <boost/asio/redirect_error.hpp>
 #include <boost/asio/ssl.hpp>
 #include <boost/asio/steady_timer.hpp>
 #include <boost/asio/use_awaitable.hpp>
 #include <boost/asio/write.hpp>
 #include <boost/beast/core.hpp>
+#include <boost/beast/http.hpp>
 #include <boost/beast/ssl.hpp>
 #include <boost/beast/websocket.hpp>
 
@@ -15,6 +15,7 @@ namespace duskhold {
 
 namespace asio = boost::asio;
 namespace ssl = asio::ssl;
+namespace http = boost::beast::http;
 namespace websocket = boost::beast::websocket;
 using asio::use_awaitable;
 using asio::ip::tcp;
@@ -25,25 +26,38 @@ constexpr int socketBuffer = 131072;
 constexpr std::size_t maxWebSocketMessage = 64 << 20;
 constexpr std::chrono::seconds goodbyeLimit{2};
 
+void tune(tcp::socket& socket) {
+    socket.set_option(tcp::no_delay(true));
+    socket.set_option(asio::socket_base::keep_alive(true));
+    socket.set_option(asio::socket_base::send_buffer_size(socketBuffer));
+    socket.set_option(asio::socket_base::receive_buffer_size(socketBuffer));
+}
+
 // Finds the server and connects a socket to it.
 class SocketTransport : public Transport {
-protected:
-    SocketTransport(asio::io_context& context, const Address& address) : address(address), resolver(context) {}
+public:
+    void stopReceiving() override {
+        boost::system::error_code ignored;
+        socket().shutdown(tcp::socket::shutdown_receive, ignored);
+    }
 
-    Awaitable<void> connect(tcp::socket& socket) {
+protected:
+    SocketTransport(const asio::any_io_executor& executor, const Address& address)
+        : address(address), resolver(executor) {}
+
+    virtual tcp::socket& socket() = 0;
+
+    Awaitable<void> connect() {
         auto endpoints = co_await resolver.async_resolve(address.host, address.port, use_awaitable);
         if (isAborted) throw boost::system::system_error(asio::error::operation_aborted);
-        co_await asio::async_connect(socket, endpoints, use_awaitable);
-        socket.set_option(tcp::no_delay(true));
-        socket.set_option(asio::socket_base::keep_alive(true));
-        socket.set_option(asio::socket_base::send_buffer_size(socketBuffer));
-        socket.set_option(asio::socket_base::receive_buffer_size(socketBuffer));
+        co_await asio::async_connect(socket(), endpoints, use_awaitable);
+        tune(socket());
     }
-    void abort(tcp::socket& socket) {
+    void abort() {
         isAborted = true;
         resolver.cancel();
         boost::system::error_code ignored;
-        socket.close(ignored);
+        socket().close(ignored);
     }
 
     const Address address;
@@ -55,23 +69,25 @@ private:
 
 class TcpTransport final : public SocketTransport {
 public:
-    TcpTransport(asio::io_context& context, const Address& address)
-        : SocketTransport(context, address), socket(context) {}
+    TcpTransport(tcp::socket socket, const Address& address)
+        : SocketTransport(socket.get_executor(), address), tcpSocket(std::move(socket)) {}
 
-    Awaitable<void> open() override { return connect(socket); }
+    Awaitable<void> open() override { return connect(); }
     Awaitable<std::size_t> read(std::span<uint8_t> buffer) override {
-        return socket.async_read_some(asio::buffer(buffer.data(), buffer.size()), use_awaitable);
+        return tcpSocket.async_read_some(asio::buffer(buffer.data(), buffer.size()), use_awaitable);
     }
     Awaitable<void> write(ByteView frame) override {
-        co_await asio::async_write(socket, asio::buffer(frame.data(), frame.size()), use_awaitable);
+        co_await asio::async_write(tcpSocket, asio::buffer(frame.data(), frame.size()), use_awaitable);
     }
     Awaitable<void> close() override {
-        abort(socket);
+        abort();
         co_return;
     }
 
 private:
-    tcp::socket socket;
+    tcp::socket& socket() override { return tcpSocket; }
+
+    tcp::socket tcpSocket;
 };
 
 using PlainStream = tcp::socket;
@@ -81,15 +97,25 @@ using SecureStream = ssl::stream<tcp::socket>;
 template <class Stream> class WebSocketTransport final : public SocketTransport {
 public:
     template <class... Args>
-    WebSocketTransport(asio::io_context& context, const Address& address, Args&... args)
-        : SocketTransport(context, address), stream(context, args...), goodbyeEnd(context) {}
-
-    Awaitable<void> open() override {
-        co_await connect(socket());
-        if constexpr (std::is_same_v<Stream, SecureStream>) co_await secure(stream.next_layer());
-        co_await stream.async_handshake(address.host + ":" + address.port, address.path, use_awaitable);
+    WebSocketTransport(tcp::socket socket, const Address& address, Args&... args)
+        : SocketTransport(socket.get_executor(), address), goodbyeEnd(socket.get_executor()),
+          stream(std::move(socket), args...) {
         stream.binary(true);
         stream.read_message_max(maxWebSocketMessage);
+    }
+
+    Awaitable<void> open() override {
+        co_await connect();
+        if constexpr (std::is_same_v<Stream, SecureStream>) co_await secure(stream.next_layer());
+        co_await stream.async_handshake(address.host + ":" + address.port, address.path, use_awaitable);
+    }
+    // Answers a client that has connected already.
+    Awaitable<void> welcome() {
+        boost::beast::flat_buffer buffer;
+        http::request<http::empty_body> request;
+        co_await http::async_read(stream.next_layer(), buffer, request, use_awaitable);
+        if (request.target() != "/ws") throw std::runtime_error("no such path");
+        co_await stream.async_accept(request, use_awaitable);
     }
     Awaitable<std::size_t> read(std::span<uint8_t> buffer) override {
         std::size_t count =
@@ -104,17 +130,17 @@ public:
         if (stream.is_open()) {
             goodbyeEnd.expires_after(goodbyeLimit);
             goodbyeEnd.async_wait([this](boost::system::error_code error) {
-                if (!error) abort(socket());
+                if (!error) abort();
             });
             boost::system::error_code ignored;
             co_await stream.async_close(websocket::close_code::normal,
                                         asio::redirect_error(use_awaitable, ignored));
         }
-        abort(socket());
+        abort();
     }
 
 private:
-    tcp::socket& socket() { return boost::beast::get_lowest_layer(stream); }
+    tcp::socket& socket() override { return boost::beast::get_lowest_layer(stream); }
 
     // The server must prove with a certificate that it is the one that was asked for.
     Awaitable<void> secure(SecureStream& secured) {
@@ -124,22 +150,35 @@ private:
         co_await secured.async_handshake(ssl::stream_base::client, use_awaitable);
     }
 
-    websocket::stream<Stream> stream;
     asio::steady_timer goodbyeEnd;
+    websocket::stream<Stream> stream;
 };
 
 } // namespace
 
 std::unique_ptr<Transport> Transport::make(asio::io_context& context, const Address& address) {
+    tcp::socket socket(context);
     switch (address.transport) {
-    case Address::Transport::WebSocket: return std::make_unique<WebSocketTransport<PlainStream>>(context, address);
+    case Address::Transport::WebSocket:
+        return std::make_unique<WebSocketTransport<PlainStream>>(std::move(socket), address);
     case Address::Transport::SecureWebSocket: {
         ssl::context trusted(ssl::context::tls_client);
         trusted.set_default_verify_paths();
-        return std::make_unique<WebSocketTransport<SecureStream>>(context, address, trusted);
+        return std::make_unique<WebSocketTransport<SecureStream>>(std::move(socket), address, trusted);
     }
-    default: return std::make_unique<TcpTransport>(context, address);
+    default: return std::make_unique<TcpTransport>(std::move(socket), address);
     }
+}
+
+Transport::Awaitable<std::unique_ptr<Transport>> Transport::accept(tcp::socket socket) {
+    tune(socket);
+    char first = 0;
+    co_await socket.async_receive(asio::buffer(&first, 1), tcp::socket::message_peek, use_awaitable);
+    if (first != 'G') co_return std::make_unique<TcpTransport>(std::move(socket), Address());
+
+    auto transport = std::make_unique<WebSocketTransport<PlainStream>>(std::move(socket), Address());
+    co_await transport->welcome();
+    co_return transport;
 }
 
 } // namespace duskhold

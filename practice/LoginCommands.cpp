@@ -1,0 +1,149 @@
+#include "practice/Catalogues.h"
+#include "practice/Line.h"
+#include "practice/Player.h"
+
+#include <algorithm>
+
+namespace duskhold::practice {
+
+namespace {
+
+using Code = Cmd_Message;
+
+// Of the pictures and of the character parts that clients keep.
+constexpr int resourceVersion = 1;
+constexpr int partsVersion = 1;
+
+constexpr int maxCharacters = 3;
+
+void giveKey(Player& player, myReader&) {
+    if (player.misbehaviour.closesAtOnce)
+        player.hangUp();
+    else if (!player.misbehaviour.sendsNoKey)
+        player.line.sendKey();
+}
+
+void refuse(Player& player, const std::string& reason, bool mayTryAgain) {
+    player.send(Code::LOGIN_FAIL, [&](myWriter& out) {
+        out.writeUTF(reason);
+        out.writeBoolean(!mayTryAgain);
+    });
+}
+
+void tellPartVersions(Player& player) {
+    auto parts = player.world.pictures.parts(player.zoom);
+    player.send(Code::CHECK_UPDATE_DATA, [&](myWriter& out) {
+        out.writeShort(partsVersion);
+        out.writeShort(static_cast<int>(parts.size()));
+        for (const auto& part : parts) {
+            out.writeByte(part.kind);
+            out.writeShort(part.id);
+            out.writeInt(part.version);
+        }
+    });
+}
+
+void listCharacters(Player& player) {
+    if (player.misbehaviour.announcesHuge) return player.line.sendHeader(Code::LIST_CHAR, 0x7FFFFFFF);
+    player.send(Code::LIST_CHAR, [&](myWriter& out) {
+        out.writeByte(static_cast<int>(player.account->characters.size()));
+        for (const Character& one : player.account->characters) {
+            out.writeInt(one.id);
+            out.writeUTF(one.name);
+            out.writeByte(one.head);
+            out.writeByte(one.hair);
+            out.writeByte(one.eye);
+            out.writeByte(static_cast<int>(one.wear.size()));
+            for (std::size_t slot = 0; slot < one.wear.size(); ++slot) {
+                out.writeByte(static_cast<int>(slot));
+                out.writeByte(one.wear[slot]);
+            }
+            out.writeShort(one.level);
+            out.writeByte(one.clazz);
+            out.writeShort(0);  // two bytes that no client reads
+            out.writeShort(-1); // no clan
+        }
+    });
+    if (player.misbehaviour.changesKey) player.line.sendKey();
+}
+
+void login(Player& player, myReader& in) {
+    std::string user = in.readUTF();
+    std::string password = in.readUTF();
+    for (int i = 0; i < 4; ++i) in.readUTF(); // version, providers, agent
+    player.zoom = std::clamp(in.readByte(), 1, 4);
+    in.readBytes(1 + 4 + 1 + 1); // device, character, area, computer or not
+    int storedResources = in.readByte();
+
+    if (player.misbehaviour.refusesLogin) {
+        refuse(player, "Máy chủ đang bảo trì.", false);
+        return player.hangUp();
+    }
+    bool isNewcomer = user == "1";
+    player.account = isNewcomer ? &player.world.newcomer() : player.world.enter(user, password);
+    if (!player.account) return refuse(player, "Sai tài khoản hoặc mật khẩu.", true);
+
+    player.send(Code::LOGIN, [](myWriter& out) { out.writeShort(0); }); // no scenery
+    if (storedResources != resourceVersion)
+        player.send(Code::DELETE_RMS, [](myWriter& out) { out.writeByte(resourceVersion); });
+    sendItemCatalogue(player);
+    sendMonsterCatalogue(player);
+    tellPartVersions(player);
+    if (isNewcomer)
+        player.send(Code::GO_HOME, [&](myWriter& out) {
+            out.writeUTF(player.account->user);
+            out.writeUTF(player.account->password);
+        });
+    listCharacters(player);
+}
+
+void createCharacter(Player& player, myReader& in) {
+    Character made;
+    made.clazz = std::clamp(in.readByte(), 0, 3);
+    made.name = in.readUTF();
+    made.hair = in.readByte();
+    made.eye = in.readByte();
+    made.head = in.readByte();
+    if (player.account->characters.size() >= maxCharacters) return refuse(player, "Không còn chỗ trống.", true);
+    if (player.world.isNameTaken(made.name)) return refuse(player, "Tên nhân vật đã có người dùng.", true);
+    made.id = player.world.nextId();
+    player.account->characters.push_back(made);
+    listCharacters(player);
+}
+
+void chooseCharacter(Player& player, myReader& in) {
+    in.readByte();
+    int id = in.readInt();
+    for (Character& one : player.account->characters)
+        if (one.id == id) player.character = &one;
+}
+
+// Stores a settings record of the character, or sends it back; an unknown one is empty.
+void keepRecord(Player& player, myReader& in) {
+    bool isAsked = in.readByte() == 1;
+    int id = in.readByte();
+    ByteView bytes = in.readBytes(in.readShort());
+    Bytes& record = player.character->records[id];
+    if (!isAsked) {
+        record.assign(bytes.begin(), bytes.end());
+        return;
+    }
+    player.send(Code::SAVE_RMS, [&](myWriter& out) {
+        out.writeByte(id);
+        out.writeShort(static_cast<int>(record.size()));
+        out.write(record);
+    });
+}
+
+} // namespace
+
+const Commands loginCommands = {
+    {Code::SESSION_KEY, {Allowed::Anybody, giveKey}},
+    {Code::LOGIN, {Allowed::Anybody, login}},
+    {Code::NAME_SERVER, {Allowed::Account, sendNames}},
+    {Code::CREATE_CHAR, {Allowed::Account, createCharacter}},
+    {Code::SELECT_CHAR, {Allowed::Account, chooseCharacter}},
+    {Code::SAVE_RMS, {Allowed::Character, keepRecord}},
+};
+
+} // namespace duskhold::practice

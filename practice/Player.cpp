@@ -1,0 +1,58 @@
+#include "practice/Player.h"
+
+#include "host/Log.h"
+#include "practice/Line.h"
+
+#include <algorithm>
+
+namespace duskhold::practice {
+
+namespace {
+constexpr std::size_t rememberedRequests = 100;
+} // namespace
+
+Player::Player(World& world, Line& line) : world(world), line(line), misbehaviour(world.misbehaviour) {
+    world.players.push_back(this);
+}
+
+Player::~Player() { std::erase(world.players, this); }
+
+void Player::hangUp() { line.close(); }
+
+void Player::send(Message message) {
+    if (misbehaviour.isSilent) return;
+    if (misbehaviour.loses == message.command) {
+        misbehaviour.loses.reset();
+        return;
+    }
+    line.send(message);
+}
+
+void Player::receive(const Message& request) {
+    world.received.push_back(request);
+    if (world.received.size() > rememberedRequests) world.received.pop_front();
+
+    for (const Commands* commands : {&loginCommands, &pictureCommands}) {
+        auto found = commands->find(request.command);
+        if (found != commands->end() && mayUse(found->second)) answer(found->second, request);
+    }
+}
+
+bool Player::mayUse(const Command& command) const {
+    switch (command.who) {
+    case Allowed::Account: return account;
+    case Allowed::Character: return character;
+    default: return true;
+    }
+}
+
+void Player::answer(const Command& command, const Message& request) {
+    try {
+        myReader in(request.payload);
+        command.answer(*this, in);
+    } catch (const std::exception& error) {
+        host::logWarning("Request " + std::to_string(request.command) + ": " + error.what());
+    }
+}
+
+} // namespace duskhold::practice

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "net/Cmd_Message.h"
+#include "net/Message.h"
+#include "platform/myWriter.h"
+#include "practice/World.h"
+
+#include <map>
+
+namespace duskhold::practice {
+
+class Line;
+struct Command;
+
+// Somebody who is connected, and what he plays. Each subject has a source file with the commands that it answers.
+class Player {
+public:
+    Player(World& world, Line& line);
+    ~Player();
+    Player(const Player&) = delete;
+    Player& operator=(const Player&) = delete;
+
+    // Sends a message: send(LOGIN, [&](myWriter& out) { ... }).
+    template <class Write> void send(int command, Write write) {
+        myWriter out;
+        write(out);
+        send(Message{static_cast<int8_t>(command), out.takeData()});
+    }
+    void send(Message message);
+    // Ends the connection once everything has been sent.
+    void hangUp();
+
+    // Answers a request. An error in it ends that request only.
+    void receive(const Message& request);
+
+    World& world;
+    // The server's end of his connection.
+    Line& line;
+    Misbehaviour misbehaviour;
+
+    Account* account = nullptr;     // set by the login
+    Character* character = nullptr; // set by the choice
+    int zoom = 1;                   // of the pictures that he gets
+
+private:
+    bool mayUse(const Command& command) const;
+    void answer(const Command& command, const Message& request);
+};
+
+// Who may send a command: anybody, those who have logged in, or those who play a character.
+enum class Allowed { Anybody, Account, Character };
+
+struct Command {
+    Allowed who;
+    void (*answer)(Player& player, myReader& in);
+};
+// One table for each subject, by command code.
+using Commands = std::map<int, Command>;
+extern const Commands loginCommands, pictureCommands;
+
+} // namespace duskhold::practice

@@ -1,0 +1,264 @@
+#include "host/Clock.h"
+#include "net/Address.h"
+#include "net/GameClient.h"
+#include "practice/Player.h"
+
+#include <arpa/inet.h>
+#include <filesystem>
+#include <gmock/gmock.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+using namespace duskhold;
+using practice::Misbehaviour;
+using practice::Server;
+using practice::World;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+using Code = Cmd_Message;
+
+void misbehave(Server& server, const Misbehaviour& how) {
+    server.with([&](World& world) { world.misbehaviour = how; });
+}
+
+std::vector<int> requestsOf(Server& server) {
+    std::vector<int> commands;
+    server.with([&](World& world) {
+        for (const Message& request : world.received) commands.push_back(request.command);
+    });
+    return commands;
+}
+
+std::ptrdiff_t entries(const char* folder) {
+    return std::distance(std::filesystem::directory_iterator(folder), std::filesystem::directory_iterator());
+}
+
+// Accepts nobody: whoever wants to connect waits.
+class DeafServer {
+public:
+    DeafServer() {
+        sockaddr_in address{};
+        address.sin_family = AF_INET;
+        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        socklen_t size = sizeof address;
+        auto* generic = reinterpret_cast<sockaddr*>(&address);
+        if (bind(sockets[0], generic, size) || listen(sockets[0], 0) || getsockname(sockets[0], generic, &size))
+            throw std::runtime_error("no port for the test");
+        port = ntohs(address.sin_port);
+        for (int waiting : std::span(sockets).subspan(1)) ::connect(waiting, generic, size);
+    }
+    ~DeafServer() {
+        for (int socket : sockets) ::close(socket);
+    }
+
+    int port = 0;
+    static constexpr int files = 4;
+
+private:
+    static int open() { return ::socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK, 0); }
+
+    const std::array<int, files> sockets = {open(), open(), open(), open()};
+};
+
+class SessionTest : public testing::TestWithParam<const char*> {
+protected:
+    void connect() {
+        client.connect(server, GetParam());
+        ASSERT_TRUE(client.until([] { return Session_ME::connected(); }));
+    }
+
+    Server server;
+    GameClient client;
+};
+
+INSTANTIATE_TEST_SUITE_P(Over, SessionTest, testing::Values("", "ws"),
+                         [](const auto& info) { return *info.param ? "WebSocket" : "Tcp"; });
+
+} // namespace
+
+TEST_P(SessionTest, RequestsWaitForTheKeyAndKeepTheirOrder) {
+    client.send(60, {1});
+    client.connect(server, GetParam());
+    EXPECT_TRUE(Session_ME::connecting());
+    client.send(60, {2});
+    client.login("somebody", "secret");
+    client.send(Code::NAME_SERVER);
+    EXPECT_FALSE(client.next(Code::NAME_SERVER).empty());
+    EXPECT_THAT(requestsOf(server), ElementsAre(Code::SESSION_KEY, 60, 60, Code::LOGIN, Code::NAME_SERVER));
+}
+
+TEST_P(SessionTest, TheLargestRequestPassesAndAnythingLongerIsRefused) {
+    connect();
+    client.send(60, Bytes(65535, 7));
+    EXPECT_THROW(client.send(60, Bytes(65536)), std::length_error);
+    client.login("somebody", "secret");
+    client.next(Code::LIST_CHAR);
+    server.with([](World& world) { EXPECT_EQ(world.received[1].payload, Bytes(65535, 7)); });
+}
+
+TEST_P(SessionTest, ARefusalIsHeardBeforeTheDropThatFollowsIt) {
+    misbehave(server, {.refusesLogin = true});
+    connect();
+    client.login("somebody", "secret");
+    for (int i = 0; i < 100; ++i) client.send(60, Bytes(100)); // they run into the closed connection
+    EXPECT_EQ(client.next(Code::LOGIN_FAIL).back(), 1);
+    EXPECT_TRUE(client.until([&] { return client.hasEnded(); }));
+    EXPECT_FALSE(Session_ME::connected() || Session_ME::connecting());
+}
+
+TEST_P(SessionTest, OnlyALinkThatStoodForAWhileCountsAsDropped) {
+    host::HeldClock clock;
+    for (double seconds : {0.4, 0.6}) {
+        connect();
+        client.login("practice", "practice");
+        client.until([&] { return !client.commands().empty(); });
+        client.listener->messages.clear();
+        host::HeldClock::advance(seconds);
+        server.with([](World& world) {
+            for (practice::Player* player : world.players) player->hangUp();
+        });
+        EXPECT_TRUE(client.until([] { return !Session_ME::connected(); }));
+    }
+    EXPECT_EQ(client.listener->failures, 1);
+    EXPECT_EQ(client.listener->drops, 1);
+}
+
+TEST_P(SessionTest, ReadsMessagesHoweverTheyAreCutAndJoined) {
+    for (std::size_t pieceSize : {1, 5, 64}) {
+        misbehave(server, {.pieceSize = pieceSize});
+        connect();
+        client.login("practice", "practice");
+        EXPECT_EQ(client.next(Code::LIST_CHAR).front(), 1);
+        Session_ME::close();
+    }
+}
+
+TEST_P(SessionTest, TakesASecondKey) {
+    misbehave(server, {.changesKey = true});
+    connect();
+    client.login("practice", "practice");
+    client.next(Code::LIST_CHAR);
+    client.send(Code::SELECT_CHAR, {0, 0, 0, 0, 1});
+    client.send(Code::SAVE_RMS, {1, 1, 0, 0});
+    EXPECT_THAT(client.next(Code::SAVE_RMS), ElementsAre(1, 0, 2, 0xFF, 0));
+}
+
+TEST_P(SessionTest, EndsALinkThatAnnouncesMoreThanAnyMessageHas) {
+    misbehave(server, {.announcesHuge = true});
+    connect();
+    client.login("practice", "practice");
+    EXPECT_TRUE(client.until([&] { return client.listener->failures == 1; }));
+}
+
+TEST_P(SessionTest, ReportsAServerThatHangsUpAtOnceOrIsNotThere) {
+    misbehave(server, {.closesAtOnce = true});
+    client.connect(server, GetParam());
+    EXPECT_TRUE(client.until([&] { return client.listener->failures == 1; }));
+
+    std::optional<Server> gone(std::in_place);
+    int port = gone->port();
+    gone.reset();
+    Session_ME::connect(*GetParam() ? "ws://127.0.0.1:" + std::to_string(port) : "127.0.0.1", port);
+    EXPECT_TRUE(client.until([&] { return client.listener->failures == 2; }));
+}
+
+// Such a link stays, since only the player knows when he has waited long enough.
+TEST_P(SessionTest, StaysWithAServerThatSaysNothing) {
+    host::HeldClock clock;
+    for (const Misbehaviour& how : {Misbehaviour{.sendsNoKey = true}, Misbehaviour{.isSilent = true}}) {
+        misbehave(server, how);
+        connect();
+        client.login("practice", "practice");
+        host::HeldClock::advance(3600);
+        Session_ME::update();
+        EXPECT_TRUE(Session_ME::connected());
+        EXPECT_THAT(client.commands(), IsEmpty());
+        Session_ME::close();
+    }
+    EXPECT_FALSE(client.hasEnded());
+}
+
+TEST_P(SessionTest, GivesUpAnAttemptAfterTenSecondsAndCanTryAgain) {
+    host::HeldClock clock;
+    DeafServer deaf;
+    Session_ME::connect(*GetParam() ? "ws://127.0.0.1:" + std::to_string(deaf.port) : "127.0.0.1", deaf.port);
+    host::HeldClock::advance(9.9);
+    Session_ME::update();
+    EXPECT_TRUE(Session_ME::connecting());
+    host::HeldClock::advance(0.2);
+    Session_ME::update();
+    EXPECT_FALSE(Session_ME::connecting());
+    EXPECT_EQ(client.listener->failures, 1);
+    connect();
+}
+
+TEST_P(SessionTest, AClosedLinkReportsNothingMore) {
+    DeafServer deaf;
+    Session_ME::connect("127.0.0.1", deaf.port);
+    Session_ME::close();
+    // The handler closes the connection in the middle of what has arrived.
+    client.listener->answer = [](const Message& message) {
+        if (message.command == Code::LOGIN) Session_ME::close();
+    };
+    connect();
+    client.login("practice", "practice");
+    EXPECT_TRUE(client.until([&] { return !client.listener->messages.empty(); }));
+    for (int i = 0; i < 50; ++i) client.until([turn = 0]() mutable { return turn++; });
+    EXPECT_THAT(client.commands(), ElementsAre(Code::LOGIN));
+    EXPECT_FALSE(client.hasEnded());
+}
+
+TEST_P(SessionTest, AnErrorInAHandlerEndsThatMessageOnly) {
+    client.listener->answer = [](const Message&) { throw std::out_of_range("more was announced than is there"); };
+    connect();
+    client.login("practice", "practice");
+    EXPECT_FALSE(client.next(Code::LIST_CHAR).empty());
+}
+
+TEST_P(SessionTest, LeavesNoThreadAndNoSocket) {
+    connect();
+    Session_ME::close();
+    auto isAlone = [&] {
+        bool result = false;
+        server.with([&](World& world) { result = world.players.empty(); });
+        return result;
+    };
+    ASSERT_TRUE(client.until(isAlone));
+    auto threads = entries("/proc/self/task"), files = entries("/proc/self/fd");
+    DeafServer deaf;
+    for (int i = 0; i < 20; ++i) {
+        misbehave(server, {.isSilent = i % 2 == 1});
+        connect();
+        client.login("practice", "practice");
+        Session_ME::close();
+        client.connect(server, GetParam());
+        Session_ME::close();
+        Session_ME::connect("127.0.0.1", deaf.port);
+        Session_ME::close();
+    }
+    EXPECT_TRUE(client.until([&] { return isAlone() && entries("/proc/self/fd") <= files + deaf.files; }))
+        << entries("/proc/self/fd") << " files, before " << files;
+    EXPECT_EQ(entries("/proc/self/task"), threads);
+}
+
+TEST(AddressTest, AWebSocketAddressBringsItsOwnPort) {
+    using enum Address::Transport;
+    struct {
+        std::string host;
+        Address address;
+    } cases[] = {
+        {"play.example", {Tcp, "play.example", "19130", ""}},
+        {"::1", {Tcp, "::1", "19130", ""}},
+        {"ws://play.example:8000/", {WebSocket, "play.example", "8000", "/ws"}},
+        {"WSS://play.example", {SecureWebSocket, "play.example", "443", "/ws"}},
+        {"ws://[::1]:8000/game/one?a=b", {WebSocket, "::1", "8000", "/game/one?a=b"}},
+        {"ws://[::1]", {WebSocket, "::1", "80", "/ws"}},
+    };
+    for (auto& c : cases) EXPECT_EQ(Address::parse(c.host, 19130), c.address) << c.host;
+    for (const char* host : {"http://play.example", "ws://", "ws://play.example:"})
+        EXPECT_THROW(Address::parse(host, 19130), std::invalid_argument) << host;
+}
