@@ -83,11 +83,6 @@ template <class Read> void readSetting(const std::string& name, Read read) {
 
 // --- the beginning ---
 
-void GameCanvas::getSize() {
-    constexpr int smallSide = 200;
-    isSmallScreen() = w() < smallSide || h() < smallSide;
-}
-
 void GameCanvas::loadVersions() {
     IndexRes() = IndexCharPar() = -1;
     readSetting("isIndexRes", [](myReader& in) { IndexRes() = in.readByte(); });

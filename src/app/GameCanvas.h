@@ -113,12 +113,13 @@ public:
     static PerTab<bool> isVN_Eng;
     // Versions of the stored pictures and character parts; -1 without any.
     static PerTab<int> IndexRes, IndexCharPar;
+    // Takes them over from the records.
     static void loadVersions();
     // When the automatic login is due and when the running one began, milliseconds since 1970; 0 for none.
     static PerTab<int64_t> timenextLogin, countLogin;
     // Whether the server offers to buy coins.
     static PerTab<int> naptien;
-    // Connects to the chosen server, or to the address that the player typed.
+    // Connects to the chosen server.
     static void connect();
 
     // --- keys, set until somebody clears them ---
@@ -223,7 +224,6 @@ public:
     static void init();
     static void update();
     static void paint(mGraphics& g);
-    static void getSize();
 
     static bool setShowEvent();
     // Takes the translation back and opens the clip.

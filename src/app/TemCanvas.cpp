@@ -35,10 +35,11 @@ bool takeSizeOver() {
 }
 
 void measureCanvas() {
+    constexpr int smallSide = 200;
     int zoom = mGraphics::zoomLevel();
     GameCanvas::w() = (windowSize().width + zoom - 1) / zoom;
     GameCanvas::h() = (windowSize().height + zoom - 1) / zoom;
-    GameCanvas::getSize();
+    GameCanvas::isSmallScreen() = GameCanvas::w() < smallSide || GameCanvas::h() < smallSide;
 }
 
 } // namespace
