@@ -23,6 +23,10 @@ public:
     static PerTab<std::array<Ref<FrameImage>, 11>> mfraIconQuick;
     static PerTab<Ref<mImage>> imgEndQuick, imgBackQuick;
 
+    // The answers that the five hot keys give to a monster's key challenge, and their keys on a computer.
+    static constexpr std::array mValueHotKey{1, 3, 5, 7, 9};
+    static constexpr std::array mValueChar{'R', 'T', 'Y', 'U', 'I'};
+
     // The controls are laid out for keys, not for fingers.
     static PerTab<bool> isLevelPoint;
     // When the player last did something, and whether the controls show because of it.

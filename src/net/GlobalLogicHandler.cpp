@@ -2,23 +2,29 @@
 
 #include "automation/ModManager.h"
 #include "game/GameScreen.h"
-#include "platform/mSystem.h"
+#include "host/Clock.h"
 
 namespace duskhold {
 
-PerTab<bool> GlobalLogicHandler::isDisconnect, GlobalLogicHandler::isDisConect, GlobalLogicHandler::isMelogin;
+PerTab<bool> GlobalLogicHandler::isDisconnect;
+PerTab<bool> GlobalLogicHandler::isDisConect;
 PerTab<int64_t> GlobalLogicHandler::timeReconnect;
+PerTab<bool> GlobalLogicHandler::isMelogin;
+
+namespace {
+constexpr int reconnectDelay = 30000; // milliseconds
+} // namespace
 
 void GlobalLogicHandler::onDisconnect() {
-    constexpr int64_t pause = 30'000;
     isDisconnect() = true;
     isDisConect() = !ModManager::manualLogoutRequested() && !isMelogin() && !GameScreen::isMapLang();
-    timeReconnect() = isDisConect() ? mSystem::currentTimeMillis() + pause : 0;
+    timeReconnect() = isDisConect() ? host::milliseconds() + reconnectDelay : 0;
 }
 
 void GlobalLogicHandler::clearReconnect() {
-    isDisConect() = isMelogin() = false;
+    isDisConect() = false;
     timeReconnect() = 0;
+    isMelogin() = false;
 }
 
 } // namespace duskhold

@@ -1,18 +1,355 @@
 #include "net/GlobalService.h"
 
+#include "app/GameCanvas.h"
+#include "app/Main.h"
+#include "app/TemMidlet.h"
+#include "app/iCommand.h"
+#include "automation/ResourceQuality.h"
+#include "game/GameScreen.h"
+#include "game/PaintInfoGameScreen.h"
+#include "host/Clock.h"
+#include "host/Log.h"
+#include "items/item_sell.h"
+#include "net/GlobalLogicHandler.h"
 #include "net/Session_ME.h"
+#include "platform/Text.h"
 #include "platform/myWriter.h"
+#include "skills/ListSkill.h"
+#include "social/MainHelp.h"
+#include "social/MsgChat.h"
+#include "texts/T.h"
+#include "world/Player.h"
+
+#include <stdexcept>
 
 namespace duskhold {
 
-void GlobalService::send_cmd_server(int cmd) { Session_ME::sendMessage({int8_t(cmd), {}}); }
+namespace {
 
+// How the fields of a request cross the wire. Numbers keep their low bits, a text is written with its length.
+struct Byte {
+    int value;
+};
+struct Short {
+    int value;
+};
+struct Int {
+    int value;
+};
+
+void put(myWriter& out, Byte field) { out.writeByte(field.value); }
+void put(myWriter& out, Short field) { out.writeShort(field.value); }
+void put(myWriter& out, Int field) { out.writeInt(field.value); }
+void put(myWriter& out, const std::string& text) { out.writeUTF(text); }
+
+void put(myWriter& out, const Ref<MainObject>& target) { out.writeShort(target->ID); }
+void put(myWriter& out, const item_sell& offer) {
+    put(out, Short{offer.id});
+    put(out, Int{offer.price});
+    put(out, Short{offer.soluuong});
+    put(out, Byte{offer.cat});
+}
+
+// A list follows its length, which is one byte.
+template <class List> void putList(myWriter& out, const List& list) {
+    if (list.size() > 255) throw std::length_error("a list in a request is too long");
+    out.writeByte(static_cast<int>(list.size()));
+    for (const auto& element : list) put(out, element);
+}
+void put(myWriter& out, const std::vector<std::string>& texts) { putList(out, texts); }
+template <class T> void put(myWriter& out, const mVector<T>& list) { putList(out, list); }
+
+// The bytes of a record follow their number, which is a short.
+void put(myWriter& out, ByteView record) {
+    if (record.size() > INT16_MAX) throw std::length_error("a record in a request is too long");
+    out.writeShort(static_cast<int>(record.size()));
+    out.write(record);
+}
+
+} // namespace
+
+// Writes a request and hands it to the session. False when it can't be written whole: then nothing is sent.
+template <class... Fields> bool GlobalService::send(int command, const Fields&... fields) {
+    try {
+        myWriter out;
+        (put(out, fields), ...);
+        Session_ME::sendMessage({static_cast<int8_t>(command), out.takeData()});
+        return true;
+    } catch (const std::exception& error) {
+        host::logWarning("Request " + std::to_string(command) + ": " + error.what());
+        return false;
+    }
+}
+
+// --- login and characters
+// -----------------------------------------------------------------------------------------
+
+void GlobalService::login(const std::string& user, const std::string& pass, const std::string& version,
+                          const std::string& clinePro, const std::string& pro, const std::string& agent, int id,
+                          int area) {
+    const std::string packageName;
+    bool isSent =
+        send(LOGIN, user, pass, version, clinePro, pro, agent, Byte{ResourceQuality::ServerZoom()},
+             Byte{TemMidlet::DIVICE()}, Int{id}, Byte{area}, Byte{Main::isPC()}, Byte{GameCanvas::IndexRes()},
+             Byte{GameCanvas::isSmallScreen() ? 2 : 1}, Byte{0}, Short{GameCanvas::IndexCharPar()}, packageName);
+    if (!isSent) return;
+    GlobalLogicHandler::clearReconnect();
+    Main::isExit() = false;
+    bool isFirst = id == -1;
+    if (isFirst) GameCanvas::countLogin() = host::milliseconds();
+    GameCanvas::start_Wait_Dialog(isFirst ? T().dangdangnhap : T().dangketnoilai, make<iCommand>(T().close, 7));
+}
+
+void GlobalService::select_char(int typeSelect, int charid) {
+    send(SELECT_CHAR, Byte{typeSelect}, Int{charid});
+    GameCanvas::start_Wait_Dialog(T().pleaseWait, nullptr);
+}
+
+void GlobalService::create_char(int bytclass, const std::string& name, int bythair, int byteye, int bythead) {
+    send(CREATE_CHAR, Byte{bytclass}, name, Byte{bythair}, Byte{byteye}, Byte{bythead});
+}
+void GlobalService::Register(const std::string& user, const std::string& pass) { send(REGISTER, user, pass); }
+void GlobalService::send_cmd_server(int cmd) { send(cmd); }
+void GlobalService::UpdateData() { send(UPDATE_DATA, Byte{GameCanvas::IndexCharPar()}); }
+
+// --- world, objects and areas
+// -------------------------------------------------------------------------------------
+
+void GlobalService::player_move(int x, int y) { send(OBJECT_MOVE, Short{x}, Short{y}); }
+void GlobalService::char_info(int id) { send(CHAR_INFO, Short{id}); }
+void GlobalService::monster_info(int id) { send(MONSTER_INFO, Short{id}); }
+void GlobalService::new_npc_info(int id) { send(NEW_NPC_INFO, Short{id}); }
+void GlobalService::Ok_Change_Map() { send(CHANGE_MAP); }
+void GlobalService::Change_Area(int area) { send(CHANGE_AREA, Byte{area}); }
+void GlobalService::Request_Area() { send(UPDATE_STATUS_AREA); }
+void GlobalService::gohome(int type) { send(GO_HOME, Byte{type}); }
+void GlobalService::requestinfoMount(int type) { send(SHOW_INFO, Byte{type}); }
+void GlobalService::useMount(int type) { send(USE_MOUNT, Byte{type}); }
+void GlobalService::useShip(int index) { send(USE_SHIP, Byte{index}); }
+void GlobalService::arena(int step) { send(INFO_FROM_SERVER, Byte{step}); }
+
+// --- combat
+// -------------------------------------------------------------------------------------------------------
+
+void GlobalService::fire_monster(const Targets& vec, int typekill) {
+    if (send(FIRE_MONSTER, Byte{typekill}, vec)) ListSkill::doSetTimeAtt();
+}
+
+void GlobalService::fire_Pk(const Targets& vec, int typekill) { send(FIRE_PK, Byte{typekill}, vec); }
+void GlobalService::BuffMore(int type, int tem, const Targets& vec) { send(BUFF, Byte{type}, Byte{tem}, vec); }
+void GlobalService::set_Pk(int pk) { send(PK, Byte{pk}); }
+
+void GlobalService::Mon_Capchar(int num) {
+    constexpr std::size_t shownAnswers = 5;
+    int answer = PaintInfoGameScreen::mValueHotKey.at(num);
+    send(MONSTER_CAPCHAR, Byte{answer});
+    std::string& shown = MainObject::strCapchar();
+    shown += Main::isPC() ? PaintInfoGameScreen::mValueChar.at(num) : static_cast<char>('0' + answer);
+    if (shown.size() > shownAnswers) shown.erase(0, 1);
+}
+
+// --- pictures, templates and records kept by the server
+// -----------------------------------------------------------
+
+void GlobalService::load_image(int id) { send(LOAD_IMAGE, Short{id}); }
+
+void GlobalService::load_image_data_part_char(int type, int id) {
+    send(LOAD_IMAGE_DATA_PART_CHAR, Byte{type}, Short{id});
+}
+
+void GlobalService::load_image_data_auto_eff(int id) { send(LOAD_IMAGE_DATA_AUTO_EFF, Short{id}); }
+void GlobalService::getItemTem(int id) { send(GET_ITEM_TEM, Short{id}); }
+void GlobalService::RequestMaterialTemplate(int id) { send(GET_MATERITAL_TEMPLATE, Short{id}); }
+void GlobalService::Save_RMS_Server(int type, int id, ByteView mdata) {
+    send(SAVE_RMS, Byte{type}, Byte{id}, mdata);
+}
+
+// --- inventory, shops and the chest
+// -------------------------------------------------------------------------------
+
+void GlobalService::buy_item(int typebuy, int idbuy, int soluong) {
+    send(BUY_ITEM, Byte{typebuy}, Short{idbuy}, Short{soluong});
+}
+void GlobalService::Item_More_Info(int inVen_Wear, int id) { send(ITEM_MORE_INFO, Byte{inVen_Wear}, Byte{id}); }
+void GlobalService::Use_Item(int id, int index) { send(USE_ITEM, Byte{id}, Byte{index}); }
+void GlobalService::Use_Potion(int id) { send(USE_POTION, Short{id}); }
+void GlobalService::delete_Item(int type, int id, int typedelete) {
+    send(DEL_ITEM, Byte{type}, Short{id}, Byte{typedelete});
+}
+void GlobalService::Get_Item_Map(int id, int type) { send(GET_ITEM_MAP, Short{id}, Byte{type}); }
+void GlobalService::Update_Char_Chest(int type, int id, int tem, int num) {
+    send(UPDATE_CHAR_CHEST, Byte{type}, Short{id}, Byte{tem}, Short{num});
+}
+void GlobalService::doUseMaterial(int id) { send(USE_MATERIAL, Short{id}); }
+
+// --- pets
+// ---------------------------------------------------------------------------------------------------------
+
+void GlobalService::Update_Pet_Container(int type, int id, int tem, int num) {
+    send(UPDATE_PET_CONTAINER, Byte{type}, Short{id}, Byte{tem}, Short{num});
+}
+void GlobalService::Update_Pet_Eat(int type, int id) { send(UPDATE_PET_CONTAINER, Byte{type}, Short{id}); }
+void GlobalService::Pet_Eat(int idpet, int iditem, int cat, int type) {
+    send(PET_EAT, Short{idpet}, Short{iditem}, Byte{cat}, Byte{type});
+}
+
+// --- trade and stalls
+// ---------------------------------------------------------------------------------------------
+
+void GlobalService::Buy_Sell(int type, const std::string& name, int typeItem, int idItem, int money) {
+    switch (type) {
+    case 0:
+    case 1:
+    case 9: send(BUY_SELL, Byte{type}, name); break;
+    case 2:
+    case 3: send(BUY_SELL, Byte{type}, Byte{typeItem}, Short{idItem}); break;
+    case 7: send(BUY_SELL, Byte{type}, Int{money}); break;
+    default: send(BUY_SELL, Byte{type});
+    }
+}
+
+void GlobalService::do_Buy_Sell_Item(int type, const mVector<item_sell>& vec, const std::string& slogan,
+                                     int idChar, int iditem, int cat) {
+    switch (type) {
+    case 0: send(MUA_BAN, Byte{type}, vec, slogan); break;
+    case 1: send(MUA_BAN, Byte{type}, Short{idChar}); break;
+    case 2: send(MUA_BAN, Byte{type}, Short{iditem}, Short{idChar}, Byte{cat}); break;
+    case 5: send(MUA_BAN, Byte{type}, Short{idChar}, Short{iditem}); break;
+    default: send(MUA_BAN, Byte{type});
+    }
+}
+
+// --- upgrades and crafting
+// ----------------------------------------------------------------------------------------
+
+void GlobalService::Rebuild_Item(int type, int id, int tem) {
+    send(REBUILD_ITEM, Byte{type}, Short{id}, Byte{tem});
+}
+
+void GlobalService::KhamNgoc(int type, int idItem, int idG1, int idG2, int idG3) {
+    switch (type) {
+    case 0: send(KHAM_NGOC, Byte{type}, Short{idItem}, Short{idG1}, Short{idG2}, Short{idG3}); break;
+    case 1: send(KHAM_NGOC, Byte{type}, Short{idItem}); break;
+    case 2: send(KHAM_NGOC, Byte{type}, Short{idItem}, Short{idG1}); break;
+    }
+}
+
+void GlobalService::Replace_Item(int type, int id) { send(REPLACE_PLUS_ITEM, Byte{type}, Short{id}); }
+void GlobalService::Rebuild_Wing(int type, int wing, int id) {
+    send(REBUILD_WING, Byte{type}, Int{wing}, Short{id});
+}
+void GlobalService::Hop_rac(int type, int id, int tem) { send(HOP_RAC, Byte{type}, Short{id}, Byte{tem}); }
+void GlobalService::Hop_rac(int type) { send(HOP_RAC, Byte{type}); }
+
+void GlobalService::request_LotteryItems(int step, int idSelectedItem) {
+    if (step == 1 || step == 2)
+        send(MINI_GAME, Byte{step}, Byte{idSelectedItem});
+    else
+        send(MINI_GAME, Byte{step});
+}
+
+void GlobalService::DoKhacItem(int type, int cat, int iditem) {
+    send(MINI_GAME, Byte{type}, Byte{cat}, Short{iditem});
+}
+
+void GlobalService::RequestInfo_MiNuong(int type, int id) {
+    if (type == 0)
+        send(INFO_MI_NUONG, Byte{type}, Short{id});
+    else
+        send(INFO_MI_NUONG, Byte{type});
+}
+
+// --- payments
+// -----------------------------------------------------------------------------------------------------
+
+void GlobalService::nap_tien(int type, const Strings& minfo) { send(NAP_TIEN, Short{type}, minfo); }
+void GlobalService::requestInapPurchare(int type, const std::string& reciep, int index) {
+    send(IN_APP_PURCHASE, Byte{type}, reciep, Byte{index});
+}
+void GlobalService::doNapple(int typeSandbox, const std::string& receipt, const std::string& productId) {
+    send(GET_NAP_STORE_APPLE, Byte{typeSandbox}, receipt, productId);
+}
+void GlobalService::doPaymentNokia(const std::string& content) { send(NOKIA_PURCHASE_MESSAGE, content); }
+void GlobalService::doSendNewInapp(const std::string& productId, const std::string& token,
+                                   const std::string& orderID) {
+    send(GOOGLE_PURCHASE_MESSAGE, productId, token, orderID);
+}
+
+// --- chat
+// ---------------------------------------------------------------------------------------------------------
+
+void GlobalService::chatPopup(const std::string& chat) {
+    if (Text::trimmed(chat).empty() || !send(CHAT_POPUP, chat)) return;
+    const Ref<Player>& speaker = GameScreen::player();
+    if (speaker && GameCanvas::msgchat())
+        GameCanvas::msgchat()->addOwnLine(T().tinden, speaker->name + ": " + chat);
+}
+
+void GlobalService::chatTab(const std::string& name, const std::string& chat) { send(CHAT_TAB, name, chat); }
+void GlobalService::Chat_World(const std::string& chat) { send(CHAT_WORLD, chat); }
+void GlobalService::chat_npc(int idnpc) { send(CHAT_NPC, Byte{idnpc}); }
+
+// --- friends, parties, duels
+// --------------------------------------------------------------------------------------
+
+void GlobalService::Friend(int type, const std::string& name) { send(FRIEND, Byte{type}, name); }
+
+void GlobalService::Party(int type, const std::string& name) {
+    if (type == 0 || type == 4 || type == 5)
+        send(PARTY, Byte{type});
+    else
+        send(PARTY, Byte{type}, name);
+}
+
+void GlobalService::Re_Info_Other_Object(const std::string& name, int type) {
+    send(OTHER_PLAYER_INFO, name, Byte{type});
+}
+void GlobalService::Thach_Dau(int type, const std::string& name) { send(THACH_DAU, Byte{type}, name); }
+void GlobalService::doSendThachDau(int type, const std::string& name) { send(COMPETITION, Byte{type}, name); }
+
+// --- clans
+// --------------------------------------------------------------------------------------------------------
+
+void GlobalService::NextClan(int type) { send(CLAN, Byte{type}); }
+void GlobalService::InvenClan(int type) { send(CLAN, Byte{type}); }
+void GlobalService::Add_And_AnS_MemClan(int type, const std::string& name) { send(CLAN, Byte{type}, name); }
+void GlobalService::ChucNang_Clan(int type, int id) { send(CLAN, Byte{type}, Int{id}); }
+void GlobalService::gop_Xu_Luong_Clan(int type, int num) { send(CLAN, Byte{type}, Int{num}); }
+void GlobalService::info_Mem_Clan(int type, const std::string& name) { send(CLAN, Byte{type}, name); }
+void GlobalService::PhongCap_Clan(int type, int chucvu, const std::string& str) {
+    send(CLAN, Byte{type}, Byte{chucvu}, str);
+}
+void GlobalService::Delete_Mem_Clan(int type, const std::string& name) { send(CLAN, Byte{type}, name); }
+void GlobalService::Change_Slo_NoiQuy_Clan(int type, const std::string& name) { send(CLAN, Byte{type}, name); }
+
+// --- NPCs, and the menus, questions and forms that the server defines
+// ---------------------------------------------
+
+void GlobalService::getlist_from_npc(int idnpc) { send(NPC_INFO, Byte{idnpc}); }
 void GlobalService::Dynamic_Menu(int idNPC, int idMenu, int index) {
-    myWriter out;
-    out.writeShort(idNPC);
-    out.writeByte(idMenu);
-    out.writeByte(index);
-    Session_ME::sendMessage({DYNAMIC_MENU, out.takeData()});
+    send(DYNAMIC_MENU, Short{idNPC}, Byte{idMenu}, Byte{index});
+}
+void GlobalService::dialog_Server(int id, int type, int value) {
+    send(DIALOG_SERVER, Short{id}, Byte{type}, Byte{value});
+}
+void GlobalService::sendMoreServerInfo(int idNPC, int idMenu, const Strings& minfo) {
+    send(DIALOG_MORE_OPTION_SERVER, Short{idNPC}, Short{idMenu}, minfo);
+}
+
+// --- quests, lists and points
+// -------------------------------------------------------------------------------------
+
+void GlobalService::quest(int id, int main_sub, int type) {
+    send(QUEST, Short{id}, Byte{type}, Byte{main_sub});
+    if (GameScreen::help()) GameScreen::help()->questSent();
+}
+
+void GlobalService::set_Page(int page) { send(LIST_SERVER, Byte{page}); }
+void GlobalService::Add_Base_Skill_Point(int type, int index, int value) {
+    send(ADD_BASE_SKILL_POINT, Byte{type}, Byte{index}, Short{value});
+}
+void GlobalService::Add_Base_Skill_Point(int type, int index) {
+    send(ADD_BASE_SKILL_POINT, Byte{type}, Byte{index});
 }
 
 } // namespace duskhold

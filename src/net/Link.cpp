@@ -160,8 +160,8 @@ void Link::Connection::write(const Message& message) {
     if (outgoing.size() == 1) spawn(&Connection::writeFrames);
 }
 
-// A frame that was ciphered and not sent would leave the two ends at different places of the key: the link ends, after
-// what the server said before it went.
+// A frame that was ciphered and not sent would leave the two ends at different places of the key: the link ends,
+// after what the server said before it went.
 asio::awaitable<void> Link::Connection::writeFrames() {
     try {
         for (; !outgoing.empty(); outgoing.pop_front()) co_await transport->write(outgoing.front());

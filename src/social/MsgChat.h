@@ -2,12 +2,16 @@
 
 #include "app/MainDialog.h"
 
+#include <string>
+
 namespace duskhold {
 
 // The chat window.
 class MsgChat : public MainDialog {
 public:
     void init() {}
+    // Adds a line of the own character's to the chat of this name, which is made when missing.
+    void addOwnLine([[maybe_unused]] const std::string& chat, [[maybe_unused]] const std::string& line) {}
     // Forgets all but the last lines of each chat.
     void checkRemoveText() {}
 };

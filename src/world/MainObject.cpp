@@ -9,6 +9,7 @@
 
 namespace duskhold {
 
+PerTab<std::string> MainObject::strCapchar;
 PerTab<std::vector<int8_t>> MainObject::ID_HAIR_NO_HAT;
 
 MainObject::MainObject() : nameGiaotiep(T().giaotiep) {}

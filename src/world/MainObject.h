@@ -162,6 +162,9 @@ public:
 
     bool isPkVantieu() const { return typePk >= TYPE_PK_THUONG_GIA && typePk <= TYPE_PK_HIEP_SY; }
 
+    // The last five answers to a monster's key challenge.
+    static PerTab<std::string> strCapchar;
+
     // Hairs that leave no room for a hat, as the server lists them.
     static PerTab<std::vector<int8_t>> ID_HAIR_NO_HAT;
 
