@@ -34,6 +34,7 @@ void beast(Pen& pen, const Beast& kind, int gait, double lunge, Mood mood, bool 
 struct Monster {
     int id;
     int width, height, frames;
+    double shadow; // half as wide as the shadow on the ground; the client draws that of a flying one
     void (*draw)(Pen&, int frame);
 };
 extern const std::vector<Monster> MONSTERS;

@@ -1,4 +1,5 @@
 #include "creatures/Creatures.h"
+#include "common/Blocks.h"
 #include "common/Section.h"
 #include "common/Sheet.h"
 
@@ -18,8 +19,11 @@ constexpr int FIRST_PACK_ANIMAL = 127, FIRST_IN_TWO_COLUMNS = 93, LANTERN = 6;
 void monsters(Sheets& images) {
     for (const Monster& monster : MONSTERS) {
         auto draw = [&monster](Pen& pen, int frame) {
-            if (frame < monster.frames)
-                pen.moved(monster.width / 2.0, monster.height - 2, [&] { monster.draw(pen, frame); });
+            if (frame >= monster.frames) return;
+            pen.moved(monster.width / 2.0, monster.height - 2, [&] {
+                if (monster.shadow > 0) groundShadow(pen, 0, -1.8, monster.shadow, 3);
+                monster.draw(pen, frame);
+            });
         };
         const bool newer = monster.id >= FIRST_IN_TWO_COLUMNS;
         images.grid(std::to_string(MONSTER_IMAGES + monster.id), monster.width, monster.height, newer ? 2 : 1,
@@ -36,7 +40,10 @@ constexpr struct {
 void pets(Sheets& images) {
     for (int id = 0; id < PETS; id++) {
         images.grid(std::to_string(PET_IMAGES + id), PET_WIDTH, PET_HEIGHT, 2, 3, [id](Pen& pen, int frame) {
-            pen.moved(PET_WIDTH / 2.0, PET_HEIGHT - 2, [&] { drawPet(pen, id, frame); });
+            pen.moved(PET_WIDTH / 2.0, PET_HEIGHT - 2, [&] {
+                if (id == 2 || id == 4) groundShadow(pen, 1, -1.6, 12, 2.6); // those on foot
+                drawPet(pen, id, frame);
+            });
         });
         images.picture(std::to_string(PET_ICONS + id), 18, 18, [id](Pen& pen) {
             const auto& [x, y, scale] = PORTRAITS[id];

@@ -1,0 +1,86 @@
+#include "host/Files.h"
+#include "host/Texture.h"
+
+namespace duskhold {
+namespace {
+
+const std::filesystem::path folder = std::filesystem::path(DUSKHOLD_TEST_RESOURCES) / "practice";
+constexpr int zoom = 4;
+
+std::shared_ptr<host::Texture> picture(const std::filesystem::path& file) {
+    auto png = host::readFile(file);
+    return png ? host::Texture::fromPng(*png) : nullptr;
+}
+
+// What a frame shows: nothing, a whole figure, or one that its edge cuts off.
+enum Frame { EMPTY, WHOLE, CUT };
+
+Frame look(const host::Texture& sheet, int left, int top, int width, int height) {
+    bool any = false;
+    for (int y = 0; y < height; y++)
+        for (int x = 0; x < width; x++) {
+            if (sheet.pixel(left + x, top + y).alpha < 64) continue;
+            any = true;
+            if (!x || !y || x == width - 1 || y == height - 1) return CUT;
+        }
+    return any ? WHOLE : EMPTY;
+}
+
+// Behind a part's picture stands where the client finds its frames and where it puts them.
+TEST(PracticePicturesTest, PartsOfPeopleLieInTheirPictures) {
+    constexpr int eye = 4, weapons = 50;
+    constexpr int frames[] = {5, 5, 1, 1, 1, 1, 2};
+    int seen = 0;
+    for (const std::string& name : host::listFiles(folder / "part/x4")) {
+        const std::filesystem::path file = folder / "part/x4" / name;
+        const int kind = std::stoi(name);
+        if (file.extension() != ".png") continue;
+        SCOPED_TRACE(name);
+        auto sheet = picture(file);
+        const Bytes data = host::readFile(std::filesystem::path(file).replace_extension(".bytes")).value();
+        ASSERT_TRUE(sheet);
+        seen++;
+        if (kind >= weapons) {
+            ASSERT_EQ(data.size(), 32u);
+            for (int direction = 0; direction < 4; direction++) {
+                const int left = uint8_t(data[direction * 8 + 6]), width = uint8_t(data[direction * 8 + 7]);
+                ASSERT_LE((left + width) * zoom, sheet->width());
+                EXPECT_EQ(look(*sheet, left * zoom, 0, width * zoom, sheet->height()), WHOLE) << direction;
+            }
+            continue;
+        }
+        ASSERT_EQ(data.size(), 3u * frames[kind] * 4 + 48);
+        for (int frame = 0; frame < 3 * frames[kind]; frame++) {
+            int box[4];
+            for (int i = 0; i < 4; i++) box[i] = uint8_t(data[frame * 4 + i]) * zoom;
+            ASSERT_LE(box[0] + box[2], sheet->width());
+            ASSERT_LE(box[1] + box[3], sheet->height());
+            const bool isBehind = frame / frames[kind] == 1;
+            EXPECT_EQ(look(*sheet, box[0], box[1], box[2], box[3]), kind == eye && isBehind ? EMPTY : WHOLE)
+                << frame;
+        }
+    }
+    EXPECT_GT(seen, 0);
+}
+
+TEST(PracticePicturesTest, CreaturesFitIntoTheirFrames) {
+    struct {
+        int first, last, columns, rows, frames;
+    } kinds[] = {
+        {1000, 1013, 1, 5, 5},   {1014, 1014, 1, 6, 6},    {1015, 1017, 1, 1, 1},  {1018, 1018, 1, 5, 5},
+        {1104, 1104, 2, 3, 5},   {1127, 1128, 3, 5, 15},   {1133, 1133, 3, 5, 15}, {3000, 3012, 1, 4, 4},
+        {10200, 10206, 2, 3, 6}, {10700, 10704, 3, 5, 15},
+    };
+    for (auto& [first, last, columns, rows, frames] : kinds)
+        for (int number = first; number <= last; number++) {
+            auto sheet = picture(folder / "image/x4" / (std::to_string(number) + ".png"));
+            ASSERT_TRUE(sheet) << number;
+            const int width = sheet->width() / columns, height = sheet->height() / rows;
+            for (int frame = 0; frame < frames; frame++)
+                EXPECT_EQ(look(*sheet, frame / rows * width, frame % rows * height, width, height), WHOLE)
+                    << number << " frame " << frame;
+        }
+}
+
+} // namespace
+} // namespace duskhold
