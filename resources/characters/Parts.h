@@ -56,4 +56,18 @@ inline constexpr int CLOTHES_ICONS = CALLINGS * GRADES, EQUIPMENT_ICONS = 4 * CL
 void drawEquipment(Pen& pen, int icon);
 void drawWeaponLying(Pen& pen, int calling, int grade); // along the x axis, the hand at (0, 0)
 
+// What is worn over the parts: capes and a mask. Two cycles of the pictures alternate.
+struct Overlay {
+    int id;
+    Window window;
+    bool isBehind;
+    void (*draw)(Pen&, View, Moment, int cycle);
+};
+extern const std::vector<Overlay> OVERLAYS;
+inline constexpr int OVERLAY_CYCLES = 2;
+
+// A badge above the head.
+inline constexpr int TITLE_WIDTH = 60, TITLE_HEIGHT = 17, TITLE_FRAMES = 6;
+void drawTitle(Pen& pen, int frame);
+
 } // namespace duskhold::drawing

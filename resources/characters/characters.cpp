@@ -1,4 +1,5 @@
 #include "characters/Parts.h"
+#include "common/FrameTable.h"
 #include "common/Section.h"
 #include "common/Sheet.h"
 
@@ -96,6 +97,41 @@ void blows(Sheets& sheets) {
     }
 }
 
+constexpr int OVERLAY_KIND = 113, TITLE = 10;
+
+// For each cycle and view six frames, one for each animation frame.
+void overlays(Sheets& sheets) {
+    for (const Overlay& overlay : OVERLAYS) {
+        const auto& [x, y, width, height] = overlay.window;
+        std::vector<Box> boxes;
+        std::vector<std::vector<Piece>> frames;
+        for (int row = 0; row < OVERLAY_CYCLES * VIEWS; row++) {
+            for (int moment = 0; moment < MOMENTS; moment++)
+                boxes.push_back({moment * width, row * height, width, height});
+            for (int frame = 0; frame < 6; frame++)
+                frames.push_back({{x, y + (frame == 1), row * MOMENTS + ANIMATION[frame], overlay.isBehind}});
+        }
+        const std::string name = std::to_string(OVERLAY_KIND) + "_" + std::to_string(overlay.id);
+        sheets.data(name, attachedAnimation(boxes, frames));
+        sheets.grid(name, width, height, MOMENTS, OVERLAY_CYCLES * VIEWS, [&overlay](Pen& pen, int cell) {
+            constexpr int rows = OVERLAY_CYCLES * VIEWS;
+            const int row = cell % rows;
+            pen.moved(-overlay.window.x, -overlay.window.y, [&] {
+                overlay.draw(pen, static_cast<View>(row % VIEWS), static_cast<Moment>(cell / rows), row / VIEWS);
+            });
+        });
+    }
+    std::vector<Box> boxes;
+    std::vector<std::vector<Piece>> frames;
+    for (int frame = 0; frame < TITLE_FRAMES; frame++) {
+        boxes.push_back({0, frame * TITLE_HEIGHT, TITLE_WIDTH, TITLE_HEIGHT});
+        frames.push_back({{-TITLE_WIDTH / 2, -TITLE_HEIGHT - 14, frame}});
+    }
+    const std::string name = std::to_string(OVERLAY_KIND) + "_" + std::to_string(TITLE);
+    sheets.data(name, attachedAnimation(boxes, frames));
+    sheets.strip(name, TITLE_WIDTH, TITLE_HEIGHT, TITLE_FRAMES, drawTitle);
+}
+
 constexpr int MONSTER_IMAGES = 1000, VILLAGER_IMAGES = 3000, PORTRAIT_IMAGES = 3500;
 constexpr int MAIDEN = 133; // walks behind whoever escorts her
 
@@ -150,6 +186,7 @@ void drawSection(const std::filesystem::path& folder) {
     parts(sheets, 5, upTo(HAIRS), HAIR_WINDOW, 1, Follows::THROAT, still(drawHair));
     parts(sheets, 6, upTo(WINGS), WING_WINDOW, 2, Follows::THROAT, drawWings);
     weapons(sheets);
+    overlays(sheets);
     sheets.drawAll();
 
     Sheets images(folder / "practice" / "image", COLOUR_BITS);

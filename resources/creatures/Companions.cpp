@@ -183,7 +183,7 @@ struct Ride {
     Beast animal;
     Harness harness;
 };
-constexpr Ride RIDES[MOUNTS + PACK_ANIMALS] = {
+constexpr Ride RIDES[MOUNTS + PACK_ANIMALS + 1] = {
     {horse(0x9a6238, 0x4a2a1a), {0xb83a30, false, false}},
     {horse(0xeee8e0, 0xb8b0c4), {0x3f70c0, false, false}},
     {horse(0x7a6a64, 0x2c2a38), {0xc89a34, true, false}},
@@ -191,6 +191,8 @@ constexpr Ride RIDES[MOUNTS + PACK_ANIMALS] = {
     {horse(0x3c3846, 0x7c2c3c), {0x8c1f34, false, false}},
     {{0xd8d0c4, 0xf2eee6, 0x8a8078, 27, 9, 12, 5.6, 6, 4.4, Beast::LONG, Beast::THIN}, {0x4c8a6c, false, true}},
     {{0x58505c, 0x8c8490, 0x2c2834, 27, 9, 12, 5.6, 6, 4.4, Beast::LONG, Beast::THIN}, {0x9c3a48, false, true}},
+    {{0x5c6a84, 0xd4dcec, 0x3c465c, 30, 8, 13, 7.4, 4, 4.6, Beast::POINTED, Beast::BUSHY},
+     {0x8c2c3c, false, false}},
 };
 
 void bale(Pen& pen, double x, double y, double size, Colour colour) {
@@ -208,7 +210,7 @@ void fromTheSide(Pen& pen, const Ride& ride, int frame) {
         moving.neck -= nod;
         beast(pen, moving, STEPS[frame], 0, CALM, false);
         const double headX = -a.length / 2 - a.head * 0.55, headY = back - moving.neck - (frame == 3 ? 1 : 0);
-        if (a.ears != Beast::LONG) // the mane
+        if (a.tail == Beast::HAIRY) // the mane
             pen.outlined(OUTLINE, 0.7, [&] {
                 pen.blob({{headX + 1, headY - 5.6},
                           {headX + 6, headY - 3},
@@ -313,6 +315,7 @@ void endOn(Pen& pen, const Ride& ride, int frame, bool front) {
                 pen.polygon({{-3, y - 4}, {3, y - 4}, {1.8, y + 6}, {-1.8, y + 6}})
                     .fill(Paint::down(y - 4, y + 6, {steelLight, steel}));
         });
+        if (a.tail == Beast::BUSHY) pen.ellipse(0, y + 8, 1.9, 1.3).fill(OUTLINE); // a wolf's nose
         for (int side : {-1, 1}) {
             pen.ellipse(side * 3.7, y, 1, 1.5).fill(OUTLINE);
             pen.ellipse(side * 1.5, y + 9, 0.6, 0.9).fill(OUTLINE);

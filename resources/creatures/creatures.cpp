@@ -1,5 +1,6 @@
 #include "creatures/Creatures.h"
 #include "common/Blocks.h"
+#include "common/FrameTable.h"
 #include "common/Section.h"
 #include "common/Sheet.h"
 
@@ -88,30 +89,47 @@ Bytes mountTables() {
     return data;
 }
 
-// How the lantern moves: its six pictures, each a frame of one piece; then eight lists of frames (resting,
-// walking, striking and hurt, facing the player and away).
+// How the lantern moves: its six pictures; then eight lists of frames (resting, walking, striking and hurt, facing
+// the player and away).
 Bytes lanternAnimation() {
-    Bytes data;
-    auto byte = [&](int value) { data.push_back(static_cast<unsigned char>(value)); };
-    auto two = [&](int value) { byte(value >> 8), byte(value); };
-    constexpr int FRAMES = 6;
-    byte(FRAMES);
-    for (int i = 0; i < FRAMES; i++)
-        for (int value : {i, i / 3 * PET_WIDTH, i % 3 * PET_HEIGHT, PET_WIDTH, PET_HEIGHT}) byte(value);
-    two(FRAMES);
-    for (int i = 0; i < FRAMES; i++) {
-        byte(1);
-        two(-PET_WIDTH / 2), two(-PET_HEIGHT);
-        byte(i), byte(0), byte(0);
+    std::vector<Box> boxes;
+    std::vector<std::vector<Piece>> frames;
+    for (int i = 0; i < 6; i++) {
+        boxes.push_back({i / 3 * PET_WIDTH, i % 3 * PET_HEIGHT, PET_WIDTH, PET_HEIGHT});
+        frames.push_back({{-PET_WIDTH / 2, -PET_HEIGHT, i}});
     }
-    two(0);
+    Bytes data = frameTable(boxes, frames);
+    data.insert(data.end(), {0, 0}); // an order that nobody plays
     const std::vector<int> rest = {0, 0, 0, 1, 1, 1, 2, 2, 2, 3, 3, 3}, strike = {4, 4, 4, 5, 5, 5, 5, 4};
     for (int facing = 0; facing < 2; facing++)
         for (const auto& list : {rest, rest, strike, strike}) {
-            byte(static_cast<int>(list.size()));
-            for (int frame : list) byte(frame);
+            data.push_back(static_cast<unsigned char>(list.size()));
+            data.insert(data.end(), list.begin(), list.end());
         }
     return data;
+}
+
+// A wolf that a person wears instead of a mount: behind the rider, and its flank once more over the rider's legs.
+void ridingWolf(Sheets& sheets) {
+    constexpr int RIDE = MOUNTS + PACK_ANIMALS, FRAMES[] = {0, 1, 2, 3, 4, 3, 4}, COLUMNS[] = {1, 2, 0},
+                  GROUND = 13; // below the rider's feet
+    constexpr Box FLANKS[] = {{0, 0, MOUNT_WIDTH, MOUNT_HEIGHT}, {26, 32, 24, 22}, {20, 33, 32, 21}};
+    std::vector<Box> boxes;
+    std::vector<std::vector<Piece>> frames;
+    for (int view = 0; view < 3; view++) // from the front, from behind, from the side
+        for (int frame : FRAMES) {
+            const Box& flank = FLANKS[view];
+            const int left = COLUMNS[view] * MOUNT_WIDTH, top = frame * MOUNT_HEIGHT,
+                      y = GROUND + 2 - MOUNT_HEIGHT, whole = static_cast<int>(boxes.size());
+            boxes.push_back({left, top, MOUNT_WIDTH, MOUNT_HEIGHT});
+            boxes.push_back({left + flank.x, top + flank.y, flank.width, flank.height});
+            frames.push_back(
+                {{-MOUNT_WIDTH / 2, y, whole, true}, {flank.x - MOUNT_WIDTH / 2, y + flank.y, whole + 1, false}});
+        }
+    sheets.data("113_20", attachedAnimation(boxes, frames));
+    sheets.grid("113_20", MOUNT_WIDTH, MOUNT_HEIGHT, 3, 5, [](Pen& pen, int frame) {
+        pen.moved(MOUNT_WIDTH / 2.0, MOUNT_HEIGHT - 2, [&] { drawMount(pen, RIDE, frame); });
+    });
 }
 
 } // namespace
@@ -122,6 +140,9 @@ void drawSection(const std::filesystem::path& folder) {
     pets(images);
     mounts(images);
     images.drawAll();
+    Sheets parts(folder / "practice" / "part", COLOUR_BITS);
+    ridingWolf(parts);
+    parts.drawAll();
     writeBytes(folder / "practice" / "data" / "mounts.bytes", mountTables());
     writeBytes(folder / "practice" / "data" / ("pet_" + std::to_string(LANTERN) + ".bytes"), lanternAnimation());
 }

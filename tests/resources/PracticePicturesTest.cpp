@@ -28,13 +28,13 @@ Frame look(const host::Texture& sheet, int left, int top, int width, int height)
 
 // Behind a part's picture stands where the client finds its frames and where it puts them.
 TEST(PracticePicturesTest, PartsOfPeopleLieInTheirPictures) {
-    constexpr int eye = 4, weapons = 50;
+    constexpr int eye = 4, weapons = 50, lastWeapons = 53;
     constexpr int frames[] = {5, 5, 1, 1, 1, 1, 2};
     int seen = 0;
     for (const std::string& name : host::listFiles(folder / "part/x4")) {
         const std::filesystem::path file = folder / "part/x4" / name;
         const int kind = std::stoi(name);
-        if (file.extension() != ".png") continue;
+        if (file.extension() != ".png" || kind > lastWeapons) continue;
         SCOPED_TRACE(name);
         auto sheet = picture(file);
         const Bytes data = host::readFile(std::filesystem::path(file).replace_extension(".bytes")).value();
