@@ -1,6 +1,8 @@
 #include "host/Log.h"
 #include "practice/Server.h"
 
+#include <boost/asio/error.hpp>
+
 #include <csignal>
 
 using namespace duskhold;
@@ -20,6 +22,11 @@ int main() {
         int signal = 0;
         sigwait(&endings, &signal);
     } catch (const std::exception& error) {
+        auto* refusal = dynamic_cast<const boost::system::system_error*>(&error);
+        if (refusal && refusal->code() == boost::asio::error::address_in_use) {
+            host::logInfo("A practice server runs already.");
+            return 0;
+        }
         host::logError(std::string("The practice server can't open: ") + error.what());
         return 1;
     }

@@ -112,7 +112,7 @@ void Draw::text(std::string_view text, const Font& font, Rect rectangle, Color c
     int column = int(align) % 3;
     int lines = 1 + int(std::count(text.begin(), text.end(), '\n'));
     float y = rectangle.y;
-    if (isMiddle) y += std::floor((rectangle.height - float(lines * font.lineHeight())) / 2);
+    if (isMiddle) y += std::floor((rectangle.height - float((lines - 1) * font.lineHeight())) / 2 - font.middle());
     while (lines-- > 0) {
         std::string_view line = text.substr(0, text.find('\n'));
         text.remove_prefix(std::min(text.size(), line.size() + 1));

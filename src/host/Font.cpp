@@ -50,6 +50,11 @@ const Glyph* Font::glyph(char32_t character) const {
     return found == glyphs.end() ? nullptr : &found->second;
 }
 
+float Font::middle() const {
+    const Glyph* capital = glyph('H');
+    return capital ? float(capital->offsetY) + float(capital->height) / 2 : float(height) / 2;
+}
+
 int Font::width(std::string_view text) const {
     int widest = 0;
     for (int line = 0; !text.empty();) {

@@ -24,6 +24,8 @@ public:
     int lineHeight() const { return height; }
     // From the top of a line to its baseline.
     int ascent() const { return base; }
+    // From the top of a line to half the height of its capitals.
+    float middle() const;
     // Null for a character that the font lacks: it takes no room and draws nothing.
     const Glyph* glyph(char32_t character) const;
     // Width of the widest line; a line feed begins a new one.

@@ -38,18 +38,19 @@ std::shared_ptr<const Texture> Resources::texture(std::string_view path) {
 }
 
 std::shared_ptr<const Font> Resources::font(std::string_view path) {
-    return shared(fonts, path, [&]() -> std::shared_ptr<const Font> {
-        auto description = read(folder, path, ".fnt");
-        if (!description) return nullptr;
+    auto known = fonts.find(path);
+    if (known != fonts.end()) return known->second;
+    std::shared_ptr<const Font> font;
+    if (auto description = read(folder, path, ".fnt")) {
         try {
-            return std::make_shared<Font>(
-                std::string_view(reinterpret_cast<const char*>(description->data()), description->size()),
-                texture(path));
+            std::string_view text(reinterpret_cast<const char*>(description->data()), description->size());
+            font = std::make_shared<Font>(text, texture(path));
         } catch (const std::exception& error) {
             logWarning(std::string(path) + ": " + error.what());
-            return nullptr;
         }
-    });
+    }
+    fonts.emplace(path, font);
+    return font;
 }
 
 std::shared_ptr<const Clip> Resources::clip(std::string_view path) {

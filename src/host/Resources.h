@@ -19,7 +19,7 @@ class Resources {
 public:
     // From `<path>.png`.
     std::shared_ptr<const Texture> texture(std::string_view path);
-    // From `<path>.fnt` and `<path>.png`.
+    // From `<path>.fnt` and `<path>.png`. There are few: they stay loaded.
     std::shared_ptr<const Font> font(std::string_view path);
     // From `<path>.ogg` or `<path>.wav`.
     std::shared_ptr<const Clip> clip(std::string_view path);
@@ -34,7 +34,7 @@ private:
 
     std::filesystem::path folder;
     Cache<Texture> textures;
-    Cache<Font> fonts;
+    std::map<std::string, std::shared_ptr<const Font>, std::less<>> fonts;
     Cache<Clip> clips;
 };
 
