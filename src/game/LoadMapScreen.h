@@ -14,6 +14,7 @@ public:
 
     void Show() override;
     using MainScreen::Show;
+    void setCaptionCmd();
     void update() override;
     void keyBack() override;
     void paint(mGraphics& g) override;

@@ -1,12 +1,33 @@
 #pragma once
 
+#include "app/AvMain.h"
 #include "platform/Object.h"
 #include "platform/myReader.h"
 
 namespace duskhold {
 
 // Reads what the server sends and applies it to the running tab. Each command has a method that takes the payload;
-// GlobalMessageHandler.cpp lists them by command code. An error may leave any of them and ends that message only.
-class ReadMessenge : public Object {};
+// GlobalMessageHandler.cpp lists them by command code. An error may leave any of them and ends that message only;
+// what was applied before it stays.
+class ReadMessenge : public AvMain {
+public:
+    // --- login and characters ---
+    void Login_Ok(myReader& in);
+    void Login_Fail(myReader& in);
+    void Register(myReader& in);
+    // The server wants a pause before the next login.
+    void lastlogout(myReader& in);
+    void listChar(myReader& in);
+
+    // --- pictures, tables and records ---
+    void loadImageDataCharPart(myReader& in);
+    // Versions of the character parts: asks for those that the device keeps in another one, or not at all.
+    void SoSanhDataAndroid(myReader& in);
+    void UpdateDataAndroid(myReader& in);
+    void delete_rms(myReader& in);
+    void name_server(myReader& in);
+    void Save_RMS_Server(myReader& in);
+    void writeUserAccountInfoToRMS(myReader& in);
+};
 
 } // namespace duskhold

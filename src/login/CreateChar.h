@@ -20,7 +20,6 @@ public:
     using MainScreen::Show;
 
     void update() override;
-    void updatekey() override;
     void updatePointer() override;
     void keyPress(int keyCode) override;
     void keyBack() override;

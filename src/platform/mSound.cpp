@@ -1,11 +1,15 @@
 #include "platform/mSound.h"
 
+#include "host/Log.h"
 #include "host/Resources.h"
+#include "platform/Rms.h"
+#include "platform/myReader.h"
 
 #include <algorithm>
 #include <array>
 #include <optional>
 #include <string>
+#include <system_error>
 
 namespace duskhold {
 
@@ -15,6 +19,7 @@ namespace {
 
 constexpr int effectCount = mSound::SOUND_EFF_CHAN_NGUA + 1;
 constexpr int noMusic = -1;
+constexpr const char* switchesRecord = "isVolume";
 
 using Clip = std::shared_ptr<const host::Clip>;
 
@@ -35,6 +40,26 @@ Player& player() {
 }
 
 } // namespace
+
+// The record holds what is off: first the music, then the effects.
+void mSound::loadSwitches() {
+    auto isOff = Rms::loadRMS(switchesRecord);
+    if (!isOff) return;
+    myReader in(*isOff);
+    isMusic() = in.readByte() == 0;
+    isSound() = in.readByte() == 0;
+}
+
+void mSound::setSwitches(bool isMusicOn, bool isSoundOn) {
+    isMusic() = isMusicOn;
+    isSound() = isSoundOn;
+    if (!isMusicOn) pauseCurMusic();
+    try {
+        Rms::saveRMS(switchesRecord, Bytes{!isMusicOn, !isSoundOn});
+    } catch (const std::system_error& error) {
+        host::logWarning(error.what());
+    }
+}
 
 void mSound::playSound(int effect) {
     if (!isSound() || effect < 0 || effect >= effectCount) return;

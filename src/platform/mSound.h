@@ -86,6 +86,10 @@ public:
 
     // The player's switches for effects and for music. They decide about what starts; nothing that plays ends.
     static PerTab<bool> isSound, isMusic;
+    // Takes them over from an earlier session.
+    static void loadSwitches();
+    // Sets them and keeps them for the next sessions. Music that is switched off ends at once.
+    static void setSwitches(bool isMusic, bool isSound);
 
     // Plays an effect once, over whatever plays.
     static void playSound(int effect);

@@ -5,6 +5,7 @@
 #include "automation/FrameRateSettings.h"
 #include "automation/ModManager.h"
 #include "game/GameScreen.h"
+#include "login/LoginScreen.h"
 #include "net/Session_ME.h"
 #include "platform/ipKeyboard.h"
 #include "tabs/FiveTabHost.h"
@@ -39,6 +40,7 @@ void ClientSlot::Logout() {
     Session_ME::close();
     SuspendInput();
     GameScreen::player() = make<Player>(0, 0, "unname", 0, 0);
+    if (GameCanvas::login()) GameCanvas::login()->Show();
 }
 
 } // namespace duskhold

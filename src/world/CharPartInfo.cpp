@@ -37,16 +37,16 @@ std::string PartRecord::key(int type, int id) {
 
 PartRecord PartRecord::read(ByteView bytes) {
     myReader in(bytes);
+    in.readShort(); // the version
     PartRecord record;
-    record.version = in.readShort();
     record.picture = copy(in.readBytes(in.readInt()));
     record.data = copy(in.readBytes(in.readShort()));
     return record;
 }
 
-Bytes PartRecord::write() const {
+Bytes PartRecord::write(ByteView picture, ByteView data) {
     myWriter out;
-    out.writeShort(version);
+    out.writeShort(static_cast<int>(picture.size()));
     out.writeInt(static_cast<int>(picture.size()));
     out.write(picture);
     out.writeShort(static_cast<int>(data.size()));
@@ -130,7 +130,7 @@ void CharPartInfo::paint(mGraphics& g, int xp, int yp, int direction, int frame)
     const Offset& offset = offsets.at(isRight ? 2 : direction).at(frame);
     int dx = isRight ? -(offset.x + from.w) : offset.x;
     g.drawRegion(image, from.x, from.y, from.w, from.h, isRight ? mGraphics::TRANS_MIRROR : mGraphics::TRANS_NONE,
-                 xp + dx, yp + offset.y);
+                 xp + dx, yp + offset.y, 0, Clip::On);
 }
 
 void CharPartInfo::paintShow(mGraphics& g, int xp, int yp, int direction, int frame) {

@@ -16,7 +16,6 @@ class mGraphics;
 
 // A downloaded picture with the data that places it, as the device keeps it.
 struct PartRecord {
-    int16_t version = 0; // low 16 bits of the picture's size; the server compares them with its own
     Bytes picture;
     Bytes data;
 
@@ -24,7 +23,8 @@ struct PartRecord {
     static std::string key(int type, int id);
     // Throws where the bytes end too early.
     static PartRecord read(ByteView bytes);
-    Bytes write() const;
+    // Begins with the version: the low 16 bits of the picture's size, which the server compares with its own.
+    static Bytes write(ByteView picture, ByteView data);
 };
 
 // Asks for one downloaded picture: looks on the device first, then asks the server, and the server again every 15

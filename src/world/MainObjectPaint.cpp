@@ -47,7 +47,7 @@ bool MainObject::isHairNotHat() const {
 void MainObject::paintPlayer(mGraphics& g) {
     if (isTanHinh) return;
     if (Action == AC_DIE && !isDongBang) return paintDead(g);
-    g.drawImage(shadow(), x + 1, y - ysai + 2, centre);
+    g.drawImage(shadow(), x + 1, y - ysai + 2, centre, Clip::On);
     int thrust = clazz == XATHU ? 4 : 5;
     bool isWeaponBehind = Direction != DIR_UP && frame != thrust;
     if (isWeaponBehind) paintWeapon(g);
@@ -57,9 +57,9 @@ void MainObject::paintPlayer(mGraphics& g) {
 }
 
 void MainObject::paintDead(mGraphics& g) const {
-    g.drawImage(shadow(), x + 1, y + 1, centre);
+    g.drawImage(shadow(), x + 1, y + 1, centre, Clip::On);
     fraPlayerDie()->drawFrame(0, x + 1, y - ysai + 5, 0, bottomCentre, g);
-    if (frameDie == 0) g.drawImage(imgEyeDie(), x + 1, y - ysai - 19, topCentre);
+    if (frameDie == 0) g.drawImage(imgEyeDie(), x + 1, y - ysai - 19, topCentre, Clip::On);
 }
 
 void MainObject::paintParts(mGraphics& g) {
@@ -99,7 +99,7 @@ void MainObject::paintWaterRing(mGraphics& g) const {
     constexpr int width = 28, height = 17;
     int ring = GameCanvas::gameTick() / 2 % 2 + (Action == AC_STAND ? 0 : 2);
     int dx = Direction == DIR_LEFT ? 3 : Direction == DIR_RIGHT ? -1 : 1;
-    g.drawRegion(water(), 0, height * ring, width, height, 0, x + dx, y - ysai + dyWater - 2, centre);
+    g.drawRegion(water(), 0, height * ring, width, height, 0, x + dx, y - ysai + dyWater - 2, centre, Clip::On);
 }
 
 } // namespace duskhold

@@ -35,7 +35,7 @@ bool WeaponInfo::receive(int clazz, int level, ByteView picture, ByteView data) 
     if (clazz < 0 || clazz >= classes || level < 0) return false;
     WeaponInfo& weapon = entry(clazz, level);
     if (weapon.image) return false;
-    weapon.take({0, {picture.begin(), picture.end()}, {data.begin(), data.end()}});
+    weapon.take({{picture.begin(), picture.end()}, {data.begin(), data.end()}});
     return true;
 }
 
@@ -58,7 +58,8 @@ void WeaponInfo::take(const PartRecord& record) {
 void WeaponInfo::paint(mGraphics& g, int x, int y, int direction, int frame) const {
     const View& view = views.at(direction);
     auto [dx, dy] = view.position.at(std::min(frame, 2));
-    g.drawRegion(image, view.left, 0, view.width, image->getHeight(), mGraphics::TRANS_NONE, x + dx, y + dy);
+    g.drawRegion(image, view.left, 0, view.width, image->getHeight(), mGraphics::TRANS_NONE, x + dx, y + dy, 0,
+                 Clip::On);
 }
 
 Ref<WPSplashInfo> WPSplashInfo::get(int clazz) {
@@ -88,8 +89,8 @@ WPSplashInfo::WPSplashInfo(int clazz) {
 void WPSplashInfo::paint(mGraphics& g, int x, int y, int direction, int frame) const {
     if (frame >= frames) return;
     const Frame& from = table.at(direction).at(frame);
-    g.drawRegion(image, from.fromX, from.fromY, from.w, from.h, mGraphics::TRANS_NONE, x + from.dx, y + from.dy,
-                 0);
+    g.drawRegion(image, from.fromX, from.fromY, from.w, from.h, mGraphics::TRANS_NONE, x + from.dx, y + from.dy, 0,
+                 Clip::On);
 }
 
 } // namespace duskhold

@@ -1,0 +1,92 @@
+// From the login to the list of characters.
+#include "handlers/ReadMessenge.h"
+
+#include "app/GameCanvas.h"
+#include "game/GameScreen.h"
+#include "game/LoadMap.h"
+#include "game/LoadMapScreen.h"
+#include "login/CreateChar.h"
+#include "login/LoginScreen.h"
+#include "login/SelectCharScreen.h"
+#include "net/GlobalLogicHandler.h"
+#include "net/Session_ME.h"
+#include "platform/mSystem.h"
+#include "world/Other_Players.h"
+#include "world/Player.h"
+
+namespace duskhold {
+
+namespace {
+
+// Stands for the own character until the server has sent it.
+Ref<Player> nobody() { return make<Player>(0, 0, "unname", 0, 0); }
+
+// What a character wears in the lists of characters: pairs of a slot and the part in it.
+std::array<int8_t, 12> readWearing(myReader& in) {
+    std::array<int8_t, 12> wearing;
+    wearing.fill(-1);
+    int pairs = in.readByte();
+    for (int i = 0; i < pairs; ++i) {
+        int slot = in.readByte();
+        wearing.at(slot) = static_cast<int8_t>(in.readByte());
+    }
+    return wearing;
+}
+
+void skipClan(myReader& in) {
+    if (in.readShort() < 0) return;
+    in.readUTF();
+    in.readByte();
+}
+
+Ref<MainObject> readCharacter(myReader& in) {
+    int ID = in.readInt();
+    auto character = make<Other_Players>(ID, MainObject::CAT_PLAYER, in.readUTF(), 0, 0);
+    int head = in.readByte(), hair = in.readByte(), eye = in.readByte();
+    std::array<int8_t, 12> wearing = readWearing(in);
+    character->Lv = static_cast<int16_t>(in.readShort());
+    character->clazz = static_cast<int8_t>(in.readByte());
+    in.readShort();
+    skipClan(in);
+    character->setInfo(head, eye, hair);
+    character->setWearingListChar(wearing);
+    return character;
+}
+
+} // namespace
+
+void ReadMessenge::Login_Ok(myReader& in) { LoadMap::load_Table_Map(in.readBytes(in.readShort())); }
+
+void ReadMessenge::Login_Fail(myReader& in) {
+    GameCanvas::start_Ok_Dialog(in.readUTF());
+    int forbidsRelogin = in.readByte(); // 0 when it is missing
+    if (forbidsRelogin == 0 || forbidsRelogin == 1) GlobalLogicHandler::isMelogin() = forbidsRelogin == 1;
+}
+
+void ReadMessenge::Register(myReader& in) {
+    bool isMade = in.readBoolean();
+    std::string text = in.readUTF();
+    if (isMade) GameCanvas::login()->showMainView();
+    GameCanvas::start_Ok_Dialog(text);
+}
+
+void ReadMessenge::lastlogout(myReader& in) {
+    GameCanvas::timenextLogin() = mSystem::currentTimeMillis() + int64_t{1000} * in.readByte();
+    Session_ME::close();
+    GameScreen::player() = nobody();
+    GameCanvas::load()->Show(); // counts the seconds down and logs in again
+}
+
+void ReadMessenge::listChar(myReader& in) {
+    LoginScreen::keepAccepted();
+    GameScreen::player() = nobody();
+    mVector<Ref<MainObject>> characters;
+    int count = in.readByte();
+    for (int i = 0; i < count; ++i) characters.addElement(readCharacter(in));
+    GameCanvas::selectChar()->setPosPaint(characters);
+    if (count > 0) return GameCanvas::selectChar()->Show();
+    GameCanvas::createChar() = make<CreateChar>();
+    GameCanvas::createChar()->Show();
+}
+
+} // namespace duskhold

@@ -1,0 +1,73 @@
+#include "login/List_Ip_Server_Screen.h"
+
+#include "app/GameCanvas.h"
+#include "app/iCommand.h"
+#include "login/BackGround.h"
+#include "login/LoginScreen.h"
+#include "login/LogoScreen.h"
+#include "login/Notices.h"
+#include "net/Session_ME.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "texts/T.h"
+
+#include <algorithm>
+
+namespace duskhold {
+
+List_Ip_Server_Screen::List_Ip_Server_Screen() {
+    constexpr int rowHeight = GameCanvas::hCommand;
+    mVector<Ref<iCommand>> rows;
+    for (const auto& server : GameCanvas::listServer())
+        rows.addElement(make<iCommand>(server.name, 0, rows.size(), this));
+    int whole = rows.size() * rowHeight;
+    int w = std::min(GameCanvas::w() - 20, 180), h = std::min(whole, GameCanvas::h() / 5 * 4);
+    list = MainList(GameCanvas::hw() - w / 2, GameCanvas::hh() + rowHeight / 2 - h / 2, w, h, rowHeight,
+                    rows.size(), whole - h, -1, rows);
+}
+
+void List_Ip_Server_Screen::update() {
+    list.updateMenu();
+    BackGround::updateSky();
+}
+
+void List_Ip_Server_Screen::keyBack() { GameCanvas::login()->Show(); }
+
+void List_Ip_Server_Screen::commandPointer(int, int row) {
+    const auto& servers = GameCanvas::listServer();
+    if (row < 0 || row >= static_cast<int>(servers.size())) return;
+    Session_ME::close();
+    GameCanvas::IndexServer() = row;
+    LoginScreen::saveIndexServer();
+    GameCanvas::login()->Show();
+    if (bool isVietnamese = servers[row].language == 0; isVietnamese != GameCanvas::isVN_Eng()) {
+        LogoScreen::setChangeLang();
+        GameCanvas::start_Ok_Dialog(T().TchangSv);
+    }
+    LoginScreen::checkLoginAgain(row);
+}
+
+void List_Ip_Server_Screen::paint(mGraphics& g) {
+    constexpr int selected = 0xC7B59C;
+    BackGround::paint(g);
+    paintFormList(g, list.x, list.y - list.itemH, list.maxW, list.maxH + list.itemH, T().listserver);
+    g.setClip(list.x, list.y, list.maxW, list.maxH);
+    g.translate(0, -list.cmx);
+    int y = list.y;
+    const auto& servers = GameCanvas::listServer();
+    for (std::size_t i = 0; i < servers.size(); ++i, y += list.itemH) {
+        if (static_cast<int>(i) == list.value) {
+            g.setColor(selected);
+            g.fillRect(list.x + 5, y + list.itemH / 2 - 11, list.maxW - 10, 22, Clip::On);
+        }
+        mFont::tahoma_7b_white.drawString(g, servers[i].name, list.x + list.maxW / 2, y + list.itemH / 2 - 6,
+                                          mFont::CENTER, Clip::On);
+        if (i + 1 == servers.size()) break;
+        g.setColor(color[4]);
+        g.fillRect(list.x + 8, y + list.itemH - 1, list.maxW - 16, 1, Clip::On);
+    }
+    GameCanvas::resetTrans(g);
+    paintAgeMark(g);
+}
+
+} // namespace duskhold

@@ -1,0 +1,276 @@
+#include "login/LoginScreen.h"
+
+#include "app/GameCanvas.h"
+#include "app/Main.h"
+#include "app/Menu2.h"
+#include "app/TemMidlet.h"
+#include "app/iCommand.h"
+#include "login/BackGround.h"
+#include "login/List_Ip_Server_Screen.h"
+#include "login/LoginSettingDialog.h"
+#include "login/Notices.h"
+#include "net/GlobalLogicHandler.h"
+#include "platform/CRes.h"
+#include "platform/TField.h"
+#include "platform/Text.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "platform/mSound.h"
+#include "skills/FrameImage.h"
+#include "tabs/TabInput.h"
+#include "texts/T.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+namespace duskhold {
+
+PerTab<Ref<TField>> LoginScreen::tfusername, LoginScreen::tfpassword;
+PerTab<Ref<mImage>> LoginScreen::logo;
+PerTab<int> LoginScreen::MusicRandom;
+
+namespace {
+
+// Action codes of the commands.
+enum Action {
+    LOG_IN = 0,
+    QUICK_PLAY = 1,
+    CLOSE_ACCOUNT = 2,
+    PLAY_AGAIN = 4,
+    OPEN_ACCOUNT = 5,
+    CHOOSE_SERVER = 6,
+    FORGOT_PASSWORD = 7,
+    LEAVE = 10,
+    ASK_TO_LEAVE = -1
+};
+
+constexpr int margin = 10;
+constexpr int boxWidth = 160, boxHeight = 25;
+
+std::string passwordPage() {
+    const char* page = std::getenv("DUSKHOLD_PASSWORD_PAGE");
+    return page ? page : "";
+}
+
+// "Name: " with as much of a long account name as a button shows.
+std::string withAccount(const std::string& caption, const std::string& user) {
+    constexpr int longest = 13;
+    bool isLong = Text::length(user) > longest;
+    return caption + ": " + (isLong ? Text::substring(user, 0, longest - 1) + "..." : user);
+}
+
+} // namespace
+
+LoginScreen::LoginScreen() { init(); }
+
+int LoginScreen::indexInfoLogin() {
+    bool isSmall = GameCanvas::isSmallScreen() || (GameCanvas::w() >= 316 && GameCanvas::w() <= 379);
+    return isSmall ? 2 : 1;
+}
+
+void LoginScreen::init() {
+    yBorder = GameCanvas::hh() - 30;
+    if (GameCanvas::h() - yBorder <= 159) yBorder = GameCanvas::h() - 140;
+    yLoginBox = GameCanvas::hh() - 50;
+    wBorder = GameCanvas::hw() + 40;
+    if (wBorder <= 129) wBorder = GameCanvas::hw() / 2 + 130;
+
+    int x = GameCanvas::hw() - wBorder / 2 + 15, y = yLoginBox + margin + margin / 2;
+    auto field = [&](Ref<TField>& old, int widthTouch) {
+        Ref<TField> made = make<TField>(x, y, wBorder - 30, widthTouch);
+        made->isnewTF = true;
+        if (old) made->setText(old->getText());
+        old = made;
+        y += margin + TField::getHeight();
+    };
+    field(tfusername(), 0);
+    field(tfpassword(), 30);
+    tfpassword()->inputType = TField::INPUT_TYPE_PASSWORD;
+
+    cmdLogin = make<iCommand>("", LOG_IN);
+    cmdQuickPlay = make<iCommand>("", QUICK_PLAY);
+    cmdNewPlay = make<iCommand>("", QUICK_PLAY);
+    cmdOK = make<iCommand>("OK", CLOSE_ACCOUNT);
+    cmdPlay = make<iCommand>("", PLAY_AGAIN);
+    cmdUserAccount = make<iCommand>("", OPEN_ACCOUNT, this);
+    cmdChooseServer = make<iCommand>("", CHOOSE_SERVER, this);
+    cmdChangePassword = make<iCommand>("", FORGOT_PASSWORD, this);
+
+    hBorder = 4 * margin + 2 * TField::getHeight() + iCommand::hButtonCmd + 3;
+    setPosCmd();
+    setCaptionCmd();
+    setSection(section);
+}
+
+void LoginScreen::setPosCmd() {
+    int middle = GameCanvas::hw();
+    auto lastRow = [&](int top) {
+        return std::min(top + hBorder - iCommand::hButtonCmd / 2 - margin,
+                        GameCanvas::h() - iCommand::hButtonCmd / 2);
+    };
+    int account = lastRow(yLoginBox);
+    cmdOK->setPos(middle - iCommand::wButtonCmd / 2 - 5, account, nullptr, cmdOK->caption);
+    cmdNewPlay->setPos(middle + iCommand::wButtonCmd / 2 + 5, account, nullptr, "");
+    if (auto& face = fraFogetPass())
+        cmdChangePassword->setPos(tfpassword()->x + tfpassword()->width - face->frameWidth / 2 - 10,
+                                  tfpassword()->y + TField::getHeight() / 2, face, "");
+
+    int left = middle - boxWidth / 2, main = lastRow(yBorder);
+    for (auto& play : {cmdPlay, cmdLogin, cmdQuickPlay})
+        play->setPos_BoxText(left, main - 80, nullptr, "", boxWidth, boxHeight);
+    cmdUserAccount->setPos_BoxText(left, main - 45, nullptr, "", boxWidth, boxHeight);
+    cmdChooseServer->setPos_BoxText(left, main - 10, nullptr, "", boxWidth, boxHeight);
+}
+
+void LoginScreen::setCaptionCmd() {
+    tfusername()->strnull = T().username;
+    tfpassword()->strnull = T().password;
+    cmdQuickPlay->caption = cmdNewPlay->caption = T().choimoi;
+    setCmdCap();
+}
+
+void LoginScreen::setCmdCap() {
+    const auto& servers = GameCanvas::listServer();
+    int row = GameCanvas::IndexServer();
+    cmdChooseServer->caption = T().maychu + ": ";
+    if (row >= 0 && row < static_cast<int>(servers.size())) cmdChooseServer->caption += servers[row].name;
+
+    const std::string& typed = tfusername()->getText();
+    bool isKnown = !typed.empty() || !accountForRelogin().isEmpty();
+    cmdUserAccount->caption = isKnown ? T().doi_TK_khac : T().daco_TK;
+    cmdLogin->caption = cmdPlay->caption = typed.empty() ? T().choi_daco_TK : withAccount(T().choi_daco_TK, typed);
+}
+
+void LoginScreen::setSection(Section newSection) {
+    section = newSection;
+    bool isAccount = section == Section::Account;
+    focus(isAccount && Main::isPC() ? tfusername() : nullptr);
+    left = isAccount ? cmdNewPlay : nullptr;
+    if (isAccount)
+        center = cmdOK;
+    else if (!tfusername()->getText().empty())
+        center = cmdLogin;
+    else
+        center = accountForRelogin().isEmpty() ? cmdQuickPlay : cmdPlay;
+}
+
+void LoginScreen::showMainView() { setSection(Section::Main); }
+
+void LoginScreen::focus(const Ref<TField>& field) {
+    tfusername()->setFocus(field == tfusername());
+    tfpassword()->setFocus(field == tfpassword());
+}
+
+void LoginScreen::Show() {
+    BackGround::init();
+    mSound::stopSoundAll();
+    MusicRandom() = CRes::random(2);
+    mSound::playMus(MusicRandom());
+    MainScreen::Show();
+    loadUser_Pass();
+    setSection(Section::Main);
+}
+
+void LoginScreen::update() {
+    if (section == Section::Account) {
+        tfusername()->update();
+        tfpassword()->update();
+    } else {
+        setCmdCap();
+    }
+    BackGround::updateSky();
+}
+
+void LoginScreen::updatekey() {
+    if (section == Section::Account && TabInput::GetKeyDown(host::Key::Tab))
+        focus(tfusername()->isFocus() ? tfpassword() : tfusername());
+    MainScreen::updatekey();
+}
+
+void LoginScreen::updatePointer() {
+    if (section == Section::Account) {
+        cmdChangePassword->updatePointer();
+    } else {
+        cmdChooseServer->updatePointer();
+        cmdUserAccount->updatePointer();
+    }
+    MainScreen::updatePointer();
+}
+
+void LoginScreen::keyPress(int keyCode) {
+    for (auto& field : {tfusername(), tfpassword()})
+        if (field->isFocus()) return field->keyPressed(keyCode);
+}
+
+void LoginScreen::keyBack() {
+    if (section == Section::Account) return showMainView();
+    commandPointer(ASK_TO_LEAVE, -1);
+}
+
+void LoginScreen::commandTab(int index, int) {
+    switch (index) {
+    case LOG_IN:
+        GameCanvas::connect();
+        login({tfusername()->getText(), tfpassword()->getText()});
+        GlobalLogicHandler::clearReconnect();
+        break;
+    case QUICK_PLAY:
+        GameCanvas::connect();
+        login(Account::quickPlay());
+        break;
+    case CLOSE_ACCOUNT: showMainView(); break;
+    case PLAY_AGAIN:
+        GameCanvas::connect();
+        login(accountForRelogin());
+        break;
+    }
+}
+
+void LoginScreen::commandPointer(int index, int) {
+    switch (index) {
+    case OPEN_ACCOUNT:
+        setSection(Section::Account);
+        GlobalLogicHandler::clearReconnect();
+        break;
+    case CHOOSE_SERVER:
+        GameCanvas::listIp() = make<List_Ip_Server_Screen>();
+        GameCanvas::listIp()->Show();
+        GlobalLogicHandler::clearReconnect();
+        break;
+    case FORGOT_PASSWORD: GameCanvas::start_Download_Dialog(T().lienhe, passwordPage()); break;
+    case ASK_TO_LEAVE: GameCanvas::start_Left_Dialog(T().hoithoat, make<iCommand>(T().exit, LEAVE, this)); break;
+    case LEAVE: Main::exit(); break;
+    }
+}
+
+void LoginScreen::paint(mGraphics& g) {
+    BackGround::paint(g);
+    BackGround::paint_StaticCloud(g);
+    if (!GameCanvas::menu2()->isShowMenu) {
+        if (section == Section::Main)
+            g.drawImage(logo(), GameCanvas::hw(), GameCanvas::hh() / 2, mGraphics::HCENTER | mGraphics::VCENTER);
+        BackGround::paint_CloudOnLogo(g);
+        if (LoginSettingDialog::isShowSetting()) return;
+        paintPanel(g);
+    }
+    GameCanvas::resetTrans(g);
+    mFont::tahoma_7_yellow.drawString(g, "version: " + std::string(GameMidlet::version), GameCanvas::w() - 2, 2,
+                                      mFont::RIGHT);
+    paintAgeMark(g);
+    paintHotLine(g, 15);
+    MainScreen::paint(g);
+}
+
+void LoginScreen::paintPanel(mGraphics& g) {
+    if (section == Section::Main) {
+        cmdUserAccount->paint(g, 0, 0);
+        cmdChooseServer->paint(g, 0, 0);
+        return;
+    }
+    paintTabNew(g, GameCanvas::hw() - wBorder / 2, yLoginBox - 5, wBorder, hBorder + 5, true, 14);
+    tfusername()->paint(g);
+    tfpassword()->paint(g);
+    cmdChangePassword->paint(g, 0, 0);
+}
+
+} // namespace duskhold

@@ -1,0 +1,92 @@
+// Which account the player logs in with, now and the next time.
+#include "login/LoginScreen.h"
+
+#include "app/GameCanvas.h"
+#include "app/MsgDialog.h"
+#include "app/TemMidlet.h"
+#include "game/WorldMapScreen.h"
+#include "host/Log.h"
+#include "net/GlobalService.h"
+#include "net/Session_ME.h"
+#include "platform/Rms.h"
+#include "platform/TField.h"
+
+namespace duskhold {
+
+namespace {
+
+constexpr const char* serverRecord = "isIndexServer";
+
+// The account of the last login request, whose answer is still to come.
+PerTab<Account> sent;
+// The account that the device keeps, or that the server accepted last.
+PerTab<Account> known;
+
+void showInFields(const Account& account) {
+    LoginScreen::tfusername()->setText(account.user);
+    LoginScreen::tfpassword()->setText(account.password);
+}
+
+} // namespace
+
+void LoginScreen::login(const Account& account) {
+    sent() = account;
+    MsgDialog::isAutologin() = false;
+    GlobalService::login(account.user, account.password, std::string(GameMidlet::version), "0", "0", "0", -1, 255);
+    if (WorldMapScreen::namePos().empty()) GlobalService::send_cmd_server(Cmd_Message::NAME_SERVER);
+}
+
+void LoginScreen::keepAccepted() {
+    if (!sent().isEmpty() && sent() != Account::quickPlay()) {
+        known() = sent();
+        known().save();
+    }
+    saveIndexServer();
+}
+
+void LoginScreen::useServerAccount(const Account& account) {
+    if (account.isEmpty()) return;
+    sent() = known() = account;
+    known().save();
+    showInFields(account.isAutomatic() ? Account() : account);
+}
+
+Account LoginScreen::accountForRelogin() { return known(); }
+
+void LoginScreen::loadUser_Pass() try {
+    auto kept = Account::load();
+    if (!kept) return;
+    known() = *kept;
+    showInFields(kept->isAutomatic() ? Account() : *kept);
+} catch (const std::out_of_range&) {
+    host::logWarning("The record of the account is damaged.");
+}
+
+bool LoginScreen::checkLoginAgain(int server) {
+    auto row = Rms::loadRMS(serverRecord);
+    if (row && !row->empty() && GameCanvas::SwapBundledServerIndex(static_cast<int8_t>(row->front())) != server)
+        return false;
+    if (known().isEmpty()) loadUser_Pass();
+    if (known().isEmpty()) return false;
+    GameCanvas::connect();
+    login(known());
+    return true;
+}
+
+void LoginScreen::saveIndexServer() {
+    Rms::saveRMSInt(serverRecord, GameCanvas::SwapBundledServerIndex(GameCanvas::IndexServer()));
+}
+
+void LoginScreen::doClearAndReloadData() {
+    Session_ME::close();
+    Account::forget();
+    Rms::deleteAllBut([](std::string_view file) {
+        return file == serverRecord || file == "isLowDevice" || file == "isVolume" ||
+               file.starts_with("vkr_z2_budget_");
+    });
+    sent() = known() = {};
+    showInFields({});
+    GameCanvas::start_Ok_Dialog("Đã xóa dữ liệu, vui lòng mở lại game để tải lại dữ liệu.");
+}
+
+} // namespace duskhold

@@ -1,0 +1,222 @@
+#include "login/LoginSettingDialog.h"
+
+#include "app/GameCanvas.h"
+#include "app/iCommand.h"
+#include "automation/ResourceQuality.h"
+#include "host/Log.h"
+#include "login/LoginScreen.h"
+#include "platform/Rms.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "platform/mSound.h"
+#include "tabs/ClientSlot.h"
+#include "tabs/TabInput.h"
+
+#include <algorithm>
+
+namespace duskhold {
+
+PerTab<bool> LoginSettingDialog::isShowSetting;
+
+namespace {
+
+// A touch on the panel: the rest of it is not for the screen below.
+PerTab<bool> swallowPointerUntilRelease;
+
+constexpr int cornerHeight = 26;
+constexpr int rows = 3;
+
+struct Box {
+    int x, y, w, h;
+
+    bool isTapped() const { return GameCanvas::isPoint(x, y, w, h); }
+};
+
+// Where everything stands in the panel, on low screens closer together.
+struct Panel {
+    Box box;
+    bool isCompact;
+
+    Panel() {
+        int w = std::min(200, GameCanvas::w() - 8), h = std::min(187, GameCanvas::h() - 8);
+        box = {(GameCanvas::w() - w) / 2, (GameCanvas::h() - h) / 2, w, h};
+        isCompact = h < 180;
+    }
+
+    int step() const { return isCompact ? 18 : 21; }
+    Box inner() const { return {box.x + 8, box.y + 25, box.w - 16, isCompact ? 94 : 112}; }
+    Box row(int i) const { return {box.x + 8, box.y + 29 + i * step(), box.w - 16, step() - 1}; }
+    int separator() const { return box.y + (isCompact ? 85 : 97); }
+    Box screenSize() const { return {box.x + (box.w - 126) / 2 + 8, box.y + (isCompact ? 89 : 107), 110, 22}; }
+    Box close() const { return {box.x + (box.w - 76) / 2, box.y + box.h - 30, 76, 22}; }
+};
+
+// The panel's texts are Vietnamese in every language.
+struct Choice {
+    const char* label;
+    bool (*isOn)();
+    void (*toggle)();
+};
+const std::array<Choice, rows> choices{{
+    {"Tắt âm thanh nền (nhạc)", [] { return !mSound::isMusic(); },
+     [] {
+         mSound::setSwitches(!mSound::isMusic(), mSound::isSound());
+         mSound::playMus(LoginScreen::MusicRandom());
+     }},
+    {"Tắt âm thanh hiệu ứng", [] { return !mSound::isSound(); },
+     [] { mSound::setSwitches(mSound::isMusic(), !mSound::isSound()); }},
+    {"Dùng ảnh x1 (nhẹ hơn)", [] { return ResourceQuality::WantedLow(); },
+     [] { ResourceQuality::SetWantedLow(!ResourceQuality::WantedLow()); }},
+}};
+
+bool isLargeScreen() { return mGraphics::zoomLevel() > 1; }
+
+void ask(const std::string& question, const std::string& yes, std::function<void()> act,
+         std::function<void()> refuse) {
+    auto command = [](const std::string& caption, std::function<void()> then) {
+        return make<iCommand>(caption, [then] {
+            GameCanvas::end_Dialog();
+            then();
+        });
+    };
+    GameCanvas::start_Select_Dialog(question, {command(yes, std::move(act)), command("Hủy", std::move(refuse))});
+}
+
+void askForScreenSize() {
+    ask(
+        "Bạn có muốn thoát game để thay đổi màn hình không?", "Đồng ý",
+        [] {
+            Rms::saveRMSInt("levelScreenDV", isLargeScreen() ? 1 : 0);
+            ClientSlot::Logout();
+        },
+        [] { LoginSettingDialog::isShowSetting() = true; });
+}
+
+void clearData() {
+    try {
+        LoginScreen::doClearAndReloadData();
+    } catch (const std::exception& error) {
+        host::logError(std::string("ClearData ex: ") + error.what());
+        GameCanvas::start_Ok_Dialog("Đã xảy ra lỗi khi xóa dữ liệu.");
+    }
+}
+
+void askToClearData() {
+    ask("Bạn có chắc chắn muốn xóa toàn bộ dữ liệu tạm không?", "Xóa", clearData, [] {});
+}
+
+void useClick() { GameCanvas::isPointerClick() = GameCanvas::isPointerSelect() = false; }
+
+void clickOnCorners() {
+    if (GameCanvas::currentDialog() || GameCanvas::subDialog()) return;
+    int top = GameCanvas::h() - cornerHeight;
+    if (Box{3, top, 75, cornerHeight}.isTapped()) {
+        useClick();
+        LoginSettingDialog::isShowSetting() = true;
+    } else if (Box{GameCanvas::w() - 85, top, 85, cornerHeight}.isTapped()) {
+        useClick();
+        askToClearData();
+    }
+}
+
+void clickOnPanel() {
+    Panel panel;
+    useClick();
+    for (int i = 0; i < rows; ++i)
+        if (panel.row(i).isTapped()) return choices[i].toggle();
+    bool isScreenSize = panel.screenSize().isTapped();
+    if (!isScreenSize && !panel.close().isTapped() && panel.box.isTapped()) return;
+    LoginSettingDialog::isShowSetting() = false;
+    if (isScreenSize) askForScreenSize();
+}
+
+void paintCheckbox(mGraphics& g, int x, int y, bool isChecked) {
+    auto square = [&](int inset, int size, int fill, int edge) {
+        g.setColor(fill);
+        g.fillRect(x + inset, y + inset, size, size);
+        g.setColor(edge);
+        g.drawRect(x + inset, y + inset, size - 1, size - 1);
+    };
+    square(0, 13, 0x181818, 0xFEA500);
+    if (isChecked) square(2, 9, 0x44D920, 0x1B8000);
+}
+
+void paintButton(mGraphics& g, const Box& box, const char* caption) {
+    AvMain::paintDialog(g, box.x, box.y, box.w, box.h, 1);
+    mFont::tahoma_7b_white.drawString(g, caption, box.x + box.w / 2, box.y + 4, mFont::CENTER);
+}
+
+void paintCorners(mGraphics& g) {
+    constexpr int gold = 0xFEA500, hub = 0x734812;
+    int bottom = GameCanvas::h();
+    AvMain::paintDialog(g, 5, bottom - 24, 72, 20, 1);
+    g.setColor(gold);
+    g.fillRect(11, bottom - 16, 10, 4);
+    g.fillRect(14, bottom - 19, 4, 10);
+    g.fillRect(12, bottom - 18, 8, 8);
+    g.setColor(hub);
+    g.fillRect(15, bottom - 15, 2, 2);
+    mFont::tahoma_7b_white.drawString(g, "Cài đặt", 46, bottom - 21, mFont::CENTER);
+    int x = GameCanvas::w() - 40;
+    mFont::tahoma_7b_black.drawString(g, "Xóa dữ liệu", x, bottom - 18, mFont::CENTER);
+    mFont::tahoma_7b_white.drawString(g, "Xóa dữ liệu", x, bottom - 19, mFont::CENTER);
+}
+
+void paintPanel(mGraphics& g) {
+    constexpr int parchment = 0xE2CCA0, wood = 0x786C5C, woodEdge = 0x483C30;
+    constexpr int veil = 0;
+    Panel panel;
+    const Box& box = panel.box;
+    g.drawRecAlpa(0, 0, GameCanvas::w(), GameCanvas::h(), veil);
+    g.setColor(parchment);
+    g.fillRect(box.x + 4, box.y + 4, box.w - 8, box.h - 8);
+    AvMain::paintDialog(g, box.x, box.y, box.w, box.h, 0);
+    AvMain::paintDialogNew(g, box.x, box.y, box.w, box.h, 0);
+    mFont::tahoma_7b_brown.drawString(g, "Cài đặt", box.x + box.w / 2, box.y + 8, mFont::CENTER);
+
+    Box inner = panel.inner();
+    g.setColor(wood);
+    g.fillRect(inner.x, inner.y, inner.w, inner.h);
+    g.setColor(woodEdge);
+    g.drawRect(inner.x, inner.y, inner.w, inner.h);
+    for (int i = 0; i < rows; ++i) {
+        int y = box.y + 33 + i * panel.step();
+        paintCheckbox(g, box.x + 16, y, choices[i].isOn());
+        mFont::tahoma_7b_white.drawString(g, choices[i].label, box.x + 34, y, mFont::LEFT);
+    }
+    g.setColor(0x5F5448);
+    g.fillRect(box.x + 14, panel.separator(), box.w - 28, 1);
+    g.setColor(0x8A7C6E);
+    g.fillRect(box.x + 14, panel.separator() + 1, box.w - 28, 1);
+    paintButton(g, panel.screenSize(), isLargeScreen() ? "Màn hình nhỏ" : "Màn hình lớn");
+    paintButton(g, panel.close(), "Đóng");
+}
+
+bool isLoginScreen() { return GameCanvas::currentScreen() == GameCanvas::login(); }
+
+} // namespace
+
+bool LoginSettingDialog::BlocksInput() { return isShowSetting() || swallowPointerUntilRelease(); }
+
+void LoginSettingDialog::UpdateKey() {
+    if (!isShowSetting() && swallowPointerUntilRelease()) {
+        GameCanvas::isPointerRelease() = GameCanvas::isPointerMove() = false;
+        useClick();
+        swallowPointerUntilRelease() = GameCanvas::isPointerDown();
+        return;
+    }
+    if (!isLoginScreen() || (isShowSetting() && TabInput::GetKeyDown(host::Key::Escape))) {
+        isShowSetting() = false;
+        return;
+    }
+    if (isShowSetting()) swallowPointerUntilRelease() = true;
+    if (!GameCanvas::isPointerClick()) return;
+    isShowSetting() ? clickOnPanel() : clickOnCorners();
+}
+
+void LoginSettingDialog::Paint(mGraphics& g) {
+    if (!isLoginScreen() || GameCanvas::currentDialog() || GameCanvas::subDialog()) return;
+    isShowSetting() ? paintPanel(g) : paintCorners(g);
+}
+
+} // namespace duskhold

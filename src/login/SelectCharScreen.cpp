@@ -1,0 +1,194 @@
+#include "login/SelectCharScreen.h"
+
+#include "app/GameCanvas.h"
+#include "app/Main.h"
+#include "app/MsgDialog.h"
+#include "app/iCommand.h"
+#include "game/GameScreen.h"
+#include "game/LoadMapScreen.h"
+#include "game/MainRMS.h"
+#include "game/PaintInfoGameScreen.h"
+#include "login/BackGround.h"
+#include "login/CreateChar.h"
+#include "login/LoginScreen.h"
+#include "login/Notices.h"
+#include "net/GlobalLogicHandler.h"
+#include "net/GlobalService.h"
+#include "net/Session_ME.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "platform/mSound.h"
+#include "skills/SplashSkill.h"
+#include "texts/T.h"
+#include "world/MainObject.h"
+#include "world/Player.h"
+
+namespace duskhold {
+
+PerTab<mVector<Ref<MainObject>>> SelectCharScreen::VecSelectChar;
+PerTab<int> SelectCharScreen::IDCHAR(-1);
+PerTab<bool> SelectCharScreen::isSelectOk, SelectCharScreen::reSelect;
+
+namespace {
+
+constexpr int SELECT = 0, EXIT = 1;
+constexpr int centre = mGraphics::HCENTER | mGraphics::VCENTER;
+
+} // namespace
+
+SelectCharScreen::SelectCharScreen() { init(); }
+
+void SelectCharScreen::init() {
+    cmdSelect = make<iCommand>(T().select, SELECT);
+    cmdExit = make<iCommand>(T().exit, EXIT);
+    if (auto& face = PaintInfoGameScreen::fraBack())
+        cmdExit->setPos(face->frameWidth / 2, GameCanvas::h() - face->frameHeight / 2, face, "");
+    left = cmdExit;
+    for (int slot = 0; slot < VecSelectChar().size(); ++slot) {
+        MainObject& character = *VecSelectChar().elementAt(slot);
+        character.x = placeOf(slot).x;
+        character.y = placeOf(slot).y;
+    }
+}
+
+void SelectCharScreen::setCaptionCmd() { init(); }
+
+SelectCharScreen::Place SelectCharScreen::placeOf(int slot) const {
+    constexpr int distance = 80;
+    return {GameCanvas::hw() + distance * (slot - 1), GameCanvas::h() - (slot == 1 ? 85 : 60)};
+}
+
+void SelectCharScreen::setPosPaint(mVector<Ref<MainObject>> characters) {
+    while (characters.size() > slots) characters.removeElementAt(slots);
+    VecSelectChar() = std::move(characters);
+    init();
+}
+
+void SelectCharScreen::Show() {
+    mSound::stopSoundAll();
+    mSound::playMus(LoginScreen::MusicRandom());
+    objSelect = nullptr;
+    timeSelect = 0;
+    GameScreen::Vecplayers().removeAllElements();
+    MainScreen::Show();
+    isSelectOk() = false;
+    GameCanvas::countLogin() = 0;
+    if (reSelect() && !VecSelectChar().elementAt(selectChar)) reSelect() = false; // the curtain would never rise
+    if (reSelect()) doSelect();
+}
+
+void SelectCharScreen::doSelect() {
+    Ref<MainObject> character = VecSelectChar().elementAt(selectChar);
+    if (!character) {
+        mSound::playSound(mSound::SOUND_EFF_CLICK);
+        GameCanvas::createChar() = make<CreateChar>();
+        GameCanvas::createChar()->Show();
+        return;
+    }
+    bool isRanged = character->clazz == MainObject::PHAPSU || character->clazz == MainObject::XATHU;
+    objSelect = character;
+    timeSelect = 1;
+    character->Direction = MainObject::DIR_DOWN;
+    character->PlashNow = make<SplashSkill>();
+    character->PlashNow->setPlash(character->clazz == MainObject::XATHU ? SplashSkill::PLASH_SUNG_MIN_6
+                                                                        : SplashSkill::PLASH_MIN_6);
+    character->beginFire();
+    mSound::playSound(isRanged ? mSound::SOUND_PS_LV5 : mSound::SOUND_KIEM_LV4);
+}
+
+void SelectCharScreen::enterGame(MainObject& character) {
+    IDCHAR() = character.ID;
+    GlobalService::select_char(0, character.ID);
+    LoadMapScreen::isNextMap() = false;
+    GameCanvas::load()->Show();
+    for (int record : {MainRMS::BEGIN_GAME, MainRMS::HELP}) GlobalService::Save_RMS_Server(1, record);
+    reSelect() = false;
+    GlobalLogicHandler::clearReconnect();
+    MsgDialog::isAutologin() = false;
+}
+
+void SelectCharScreen::update() {
+    constexpr int blow = 17; // ticks
+    BackGround::updateSky();
+    for (const auto& character : VecSelectChar()) {
+        character->updateActionPerson();
+        character->updateEye();
+    }
+    cmdSelect->caption = VecSelectChar().elementAt(selectChar) ? T().select : T().create;
+    if (MsgDialog::isAutologin() && !VecSelectChar().isEmpty()) {
+        if (!VecSelectChar().elementAt(selectChar)) selectChar = 0;
+        return enterGame(*VecSelectChar().elementAt(selectChar));
+    }
+    if (objSelect && ++timeSelect > blow) enterGame(*std::exchange(objSelect, nullptr));
+}
+
+void SelectCharScreen::updatekey() {
+    constexpr int leftKey = 4, rightKey = 6;
+    if (reSelect() || objSelect) return;
+    for (int key : {leftKey, rightKey})
+        if (GameCanvas::keyMyHold()[key]) {
+            selectChar = resetSelect(selectChar + (key == leftKey ? -1 : 1), slots - 1, true);
+            GameCanvas::clearKeyHold();
+        }
+    MainScreen::updatekey();
+}
+
+void SelectCharScreen::updatePointer() {
+    if (reSelect()) return;
+    for (int slot = 0; slot < slots && !objSelect; ++slot) {
+        Place place = placeOf(slot);
+        if (!GameCanvas::isPointSelect(place.x - 25, place.y - 65, 50, 90)) continue;
+        GameCanvas::isPointerSelect() = false;
+        selectChar = slot;
+        return doSelect();
+    }
+    MainScreen::updatePointer();
+}
+
+void SelectCharScreen::keyBack() { commandTab(EXIT, -1); }
+
+void SelectCharScreen::commandTab(int index, int) {
+    if (index == SELECT) return doSelect();
+    if (index != EXIT) return;
+    Main::isExit() = true;
+    GameCanvas::login()->Show();
+    Session_ME::close();
+    GameScreen::player() = make<Player>(0, 0, "unname", 0, 0);
+}
+
+void SelectCharScreen::paint(mGraphics& g) {
+    BackGround::paint(g);
+    g.drawImage(LoginScreen::logo(), GameCanvas::hw(), GameCanvas::hh() - 60, centre);
+    BackGround::paint_CloudOnLogo(g);
+    BackGround::paint_FloatingPlatform(g);
+    BackGround::paint_StaticCloud(g);
+    for (int slot = 0; slot < slots; ++slot) paintSlot(g, slot);
+    MainScreen::paint(g);
+    if (reSelect()) paintCurtain(g);
+    paintAgeMark(g);
+    paintHotLine(g, 0);
+}
+
+void SelectCharScreen::paintSlot(mGraphics& g, int slot) {
+    Place place = placeOf(slot);
+    auto name = [&](const std::string& text, int y) { Font3dWhite(g, text, place.x, y - 24, mFont::CENTER); };
+    Ref<MainObject> character = VecSelectChar().elementAt(slot);
+    if (!character) return name(T().createChar, place.y);
+    character->paintPlayer(g);
+    int top = place.y - character->hOne;
+    mFont::tahoma_7b_black.drawString(g, T().level + std::to_string(character->Lv), place.x, top - 10,
+                                      mFont::CENTER);
+    name(character->name, top);
+}
+
+// Hides the screen while it chooses by itself.
+void SelectCharScreen::paintCurtain(mGraphics& g) {
+    constexpr int side = 16, steps = 12;
+    g.setColor(0);
+    g.fillRect(0, 0, GameCanvas::w(), GameCanvas::h());
+    g.drawImage(LoginScreen::logo(), GameCanvas::hw(), GameCanvas::hh() - 16, centre);
+    g.drawRegion(imgLoadImg(), 0, GameCanvas::gameTick() % steps * side, side, side, 0, GameCanvas::hw(),
+                 GameCanvas::hh() + mImage::getImageHeight(LoginScreen::logo()) / 2 - 9, centre);
+}
+
+} // namespace duskhold

@@ -1,0 +1,75 @@
+#include "login/StoryScreen.h"
+
+#include "app/GameCanvas.h"
+#include "app/iCommand.h"
+#include "game/GameScreen.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "texts/T.h"
+
+#include <algorithm>
+
+namespace duskhold {
+
+namespace {
+
+constexpr int windowHeight = 180;
+
+} // namespace
+
+StoryScreen::StoryScreen() {
+    center = make<iCommand>(T().next, -1, this);
+    center->setPos(GameCanvas::hw(), GameCanvas::h() - iCommand::hButtonCmd, nullptr, T().next);
+}
+
+void StoryScreen::setContent() {
+    constexpr int widest = 220, fewLines = 3;
+    ypaint = 0;
+    if (nextPage >= T().story.size()) {
+        lines.clear();
+        nextPage = 0;
+        GameCanvas::game()->Show();
+        GameCanvas::hLoad() = GameCanvas::hh();
+        return;
+    }
+    int width = GameCanvas::w() < widest ? GameCanvas::w() - 10 : widest;
+    lines = mFont::tahoma_7b_white.splitFontArray(T().story[nextPage++], width);
+    speed = lines.size() <= fewLines ? 2 : 1;
+}
+
+void StoryScreen::update() {
+    if (lines.empty()) return;
+    ypaint += speed;
+    if (ypaint > static_cast<int>(lines.size()) * GameCanvas::hText + windowHeight) setContent();
+}
+
+void StoryScreen::skip() {
+    nextPage = T().story.size();
+    setContent();
+}
+
+void StoryScreen::updatekey() {
+    constexpr int fire = 5;
+    if (GameCanvas::isKeyPressed(fire)) {
+        GameCanvas::clearKeyPressed(fire);
+        return skip();
+    }
+    MainScreen::updatekey();
+}
+
+void StoryScreen::commandPointer(int, int) { skip(); }
+
+void StoryScreen::paint(mGraphics& g) {
+    g.setColor(0);
+    g.fillRect(0, 0, GameCanvas::w(), GameCanvas::h());
+    g.setClip(0, GameCanvas::hh() - windowHeight / 2, GameCanvas::w(), windowHeight);
+    int y = GameCanvas::hh() - ypaint + 80;
+    for (const std::string& line : lines) {
+        mFont::tahoma_7b_white.drawString(g, line, GameCanvas::hw(), y, mFont::CENTER, Clip::On);
+        y += GameCanvas::hText;
+    }
+    GameCanvas::resetTrans(g);
+    MainScreen::paint(g);
+}
+
+} // namespace duskhold
