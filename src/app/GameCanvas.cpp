@@ -10,13 +10,20 @@
 #include "automation/ModMenuUI.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
+#include "game/LoadMapScreen.h"
 #include "game/PaintInfoGameScreen.h"
 #include "host/ScreenKeyboard.h"
+#include "login/LoginScreen.h"
+#include "login/LoginSettingDialog.h"
+#include "login/LogoScreen.h"
+#include "login/SelectCharScreen.h"
 #include "net/GlobalLogicHandler.h"
+#include "net/GlobalMessageHandler.h"
 #include "platform/CRes.h"
 #include "platform/CreateImageStatic.h"
 #include "platform/Rms.h"
 #include "platform/mGraphics.h"
+#include "platform/mSound.h"
 #include "platform/mSystem.h"
 #include "platform/myReader.h"
 #include "platform/newinput.h"
@@ -98,9 +105,16 @@ void GameCanvas::init() {
     CreateImageStatic::LoadImage();
     PaintInfoGameScreen::loadImagePointer();
 
+    mSound::loadSwitches();
+
     loadmap() = make<LoadMap>();
+    login() = make<LoginScreen>();
     game() = make<GameScreen>();
-    game()->Show();
+    load() = make<LoadMapScreen>();
+    selectChar() = make<SelectCharScreen>();
+    logo() = make<LogoScreen>();
+    logo()->Show();
+    Session_ME::setHandler(make<GlobalMessageHandler>());
 }
 
 // --- a tick ---
@@ -139,11 +153,15 @@ void GameCanvas::updateInput() {
     } else if (ModMenuUI::isShow()) {
         if (wasMenuShown) ModMenuUI::UpdateKey();
         ModMenuUI::Update();
+    } else if (LoginSettingDialog::BlocksInput()) {
+        LoginSettingDialog::UpdateKey();
     } else if (ChatTextField::isShow()) {
         ChatTextField::gI()->updatekey();
         ChatTextField::gI()->updatePointer();
     } else {
         Ref<MainScreen> screen = currentScreen();
+        if (screen == login()) LoginSettingDialog::UpdateKey();
+        if (LoginSettingDialog::BlocksInput()) return;
         screen->updatekey();
         screen->updatePointer();
     }
@@ -166,6 +184,7 @@ void GameCanvas::liftForKeyBoard() {
         return;
     }
     if (++timeOpenKeyBoard() <= delay) return;
+    if (currentScreen() == login()) mGraphics::addYWhenOpenKeyBoard() = mGraphics::zoomLevel() == 1 ? 55 : 50;
     if (ChatTextField::isShow()) mGraphics::addYWhenOpenKeyBoard() = 45;
 }
 
@@ -187,6 +206,7 @@ void GameCanvas::paint(mGraphics& g) {
     else if (ChatTextField::isShow())
         ChatTextField::gI()->paint(g);
     ModMenuUI::Paint(g);
+    LoginSettingDialog::Paint(g);
 
     resetTrans(g);
     if (hLoad() <= 0) return;
@@ -202,6 +222,10 @@ void GameCanvas::resetTrans(mGraphics& g) {
     g.setClip(-margin, -margin, w() + 2 * margin, h() + 2 * margin);
 }
 
-void GameCanvas::loadCaptionCmd() {}
+void GameCanvas::loadCaptionCmd() {
+    login()->setCaptionCmd();
+    load()->setCaptionCmd();
+    selectChar()->setCaptionCmd();
+}
 
 } // namespace duskhold

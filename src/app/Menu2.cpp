@@ -223,14 +223,10 @@ std::vector<QuickEntry> quickEntries() {
     QuickEntry display = Main::isPC() ? QuickEntry{isSmallWindow ? t.normalScreen : t.changeScrennSmall, 5,
                                                    make<iCommand>("", askForWindowSize)}
                                       : QuickEntry{t.touch + "/" + t.keypad, 5, TabConfig::cmdKeypad()};
-    return {{t.mevent, 0, TabConfig::cmdEvent()},
-            {t.listFriend, 1, GameScreen::cmdListFriend()},
-            {t.clan, 6, TabConfig::cmdShowClan()},
-            {t.party, 7, GameScreen::cmdParty()},
-            {t.setPk, 3, GameScreen::cmdSetPk()},
-            {t.naptien, 9, make<iCommand>("", buyCoins)},
-            {t.dosat, 4, GameScreen::cmdSetDoSat()},
-            display,
+    return {{t.mevent, 0, TabConfig::cmdEvent()},         {t.listFriend, 1, GameScreen::cmdListFriend()},
+            {t.clan, 6, TabConfig::cmdShowClan()},        {t.party, 7, GameScreen::cmdParty()},
+            {t.setPk, 3, GameScreen::cmdSetPk()},         {t.naptien, 9, make<iCommand>("", buyCoins)},
+            {t.dosat, 4, GameScreen::cmdSetDoSat()},      display,
             {t.logout, 8, make<iCommand>("", Main::exit)}};
 }
 

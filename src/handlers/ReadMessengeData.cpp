@@ -6,13 +6,12 @@
 #include "game/MainRMS.h"
 #include "game/WorldMapScreen.h"
 #include "host/Log.h"
-#include "items/TabQuest.h"
-#include "items/TabRebuildItem.h"
 #include "login/LoginScreen.h"
 #include "net/GlobalService.h"
 #include "platform/Rms.h"
 #include "platform/myWriter.h"
 #include "world/CharPartInfo.h"
+#include "world/MainObject.h"
 #include "world/WeaponInfo.h"
 
 namespace duskhold {
@@ -27,8 +26,7 @@ std::vector<std::string> readTexts(myReader& in, int count) {
 
 void startUpdate(int downloads) {
     GameCanvas::start_Update_Data();
-    MsgDialog::maxupdate() = downloads;
-    MsgDialog::curupdate() = 0;
+    (void)downloads;
 }
 
 // Whether somebody took the picture.
@@ -56,7 +54,7 @@ bool isStored(int type, int id, int version) {
 void ReadMessenge::loadImageDataCharPart(myReader& in) {
     // A reply that can't be used is an answer all the same: the update goes on.
     struct Progress {
-        ~Progress() { ++MsgDialog::curupdate(); }
+        ~Progress() {}
     } progress;
     int type = in.readByte(), id = in.readShort();
     ByteView picture = in.readBytes(in.readInt());
@@ -87,23 +85,7 @@ void ReadMessenge::delete_rms(myReader& in) {
     Rms::saveRMSInt("isIndexRes", GameCanvas::IndexRes());
 }
 
-void ReadMessenge::name_server(myReader& in) {
-    WorldMapScreen::namePos() = readTexts(in, in.readUnsignedByte());
-    TabQuest::nameItemQuest() = readTexts(in, in.readByte());
-
-    std::vector<int> materials(in.checkedCount(in.readByte(), 2));
-    for (int& id : materials) id = in.readShort();
-    TabRebuildItem::idMaterial() = std::move(materials);
-
-    std::vector<DataRebuildItem> prices(in.checkedCount(in.readByte(), 11));
-    for (DataRebuildItem& price : prices) {
-        price.lv = in.readByte();
-        price.priceCoin = in.readInt();
-        price.priceGold = in.readShort();
-        for (int& value : price.mValue) value = in.readByte();
-    }
-    TabRebuildItem::dataRebuild() = std::move(prices);
-}
+void ReadMessenge::name_server(myReader& in) { WorldMapScreen::namePos() = readTexts(in, in.readUnsignedByte()); }
 
 void ReadMessenge::Save_RMS_Server(myReader& in) {
     int id = in.readByte(), size = in.readShort();

@@ -17,7 +17,8 @@ FiveTabHost::FiveTabHost(ClientFactory makeClient) : makeClient(std::move(makeCl
 
 FiveTabHost::~FiveTabHost() { instance = nullptr; }
 
-// An error that leaves a client ends that call and nothing else. The same error is reported once, not in every tick.
+// An error that leaves a client ends that call and nothing else. The same error is reported once, not in every
+// tick.
 void FiveTabHost::inTab(int number, const std::function<void(Tab&)>& call) {
     Tab& tab = tabs[number - 1];
     try {
