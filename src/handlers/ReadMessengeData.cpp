@@ -24,10 +24,7 @@ std::vector<std::string> readTexts(myReader& in, int count) {
     return texts;
 }
 
-void startUpdate(int downloads) {
-    GameCanvas::start_Update_Data();
-    (void)downloads;
-}
+void startUpdate(int downloads) { (void)downloads; }
 
 // Whether somebody took the picture.
 bool deliver(int type, int id, ByteView picture, ByteView data) {

@@ -4,8 +4,20 @@
 
 namespace duskhold {
 
-// One row for each command that is read: {LOGIN, &ReadMessenge::Login_Ok}.
-const std::unordered_map<int, GlobalMessageHandler::Method> GlobalMessageHandler::methods = {};
+const std::unordered_map<int, GlobalMessageHandler::Method> GlobalMessageHandler::methods = {
+    {LOGIN, &ReadMessenge::Login_Ok},
+    {LOGIN_FAIL, &ReadMessenge::Login_Fail},
+    {REGISTER, &ReadMessenge::Register},
+    {LAST_LOGIN, &ReadMessenge::lastlogout},
+    {LIST_CHAR, &ReadMessenge::listChar},
+    {GO_HOME, &ReadMessenge::writeUserAccountInfoToRMS},
+    {LOAD_IMAGE_DATA_PART_CHAR, &ReadMessenge::loadImageDataCharPart},
+    {CHECK_UPDATE_DATA, &ReadMessenge::SoSanhDataAndroid},
+    {UPDATE_DATA, &ReadMessenge::UpdateDataAndroid},
+    {DELETE_RMS, &ReadMessenge::delete_rms},
+    {NAME_SERVER, &ReadMessenge::name_server},
+    {SAVE_RMS, &ReadMessenge::Save_RMS_Server},
+};
 
 void GlobalMessageHandler::onMessage(const Message& message) {
     auto found = methods.find(message.command);
