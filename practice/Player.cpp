@@ -8,7 +8,7 @@
 namespace duskhold::practice {
 
 namespace {
-constexpr std::size_t rememberedRequests = 100;
+constexpr std::size_t rememberedRequests = 200;
 } // namespace
 
 Player::Player(World& world, Line& line) : world(world), line(line), misbehaviour(world.misbehaviour) {
