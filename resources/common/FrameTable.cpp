@@ -15,15 +15,20 @@ void two(std::vector<unsigned char>& data, int value) {
     data.push_back(static_cast<unsigned char>(value));
 }
 
-} // namespace
-
-std::vector<unsigned char> frameTable(const std::vector<Box>& boxes,
-                                      const std::vector<std::vector<Piece>>& frames) {
+std::vector<unsigned char> boxTable(const std::vector<Box>& boxes) {
     std::vector<unsigned char> data;
     byte(data, static_cast<int>(boxes.size()));
     for (size_t i = 0; i < boxes.size(); i++)
         for (int value : {static_cast<int>(i), boxes[i].x, boxes[i].y, boxes[i].width, boxes[i].height})
             byte(data, value);
+    return data;
+}
+
+} // namespace
+
+std::vector<unsigned char> frameTable(const std::vector<Box>& boxes,
+                                      const std::vector<std::vector<Piece>>& frames) {
+    std::vector<unsigned char> data = boxTable(boxes);
     two(data, static_cast<int>(frames.size()));
     for (const auto& frame : frames) {
         byte(data, static_cast<int>(frame.size()));
@@ -42,6 +47,21 @@ std::vector<unsigned char> attachedAnimation(const std::vector<Box>& boxes,
     byte(data, static_cast<int>(frames.size()) * ticks);
     for (size_t i = 0; i < frames.size() * ticks; i++) two(data, static_cast<int>(i / ticks));
     for (int unused = 0; unused < 4; unused++) byte(data, 0);
+    return data;
+}
+
+std::vector<unsigned char> runningAnimation(const std::vector<Box>& boxes,
+                                            const std::vector<std::vector<Piece>>& frames,
+                                            const std::vector<int>& order) {
+    std::vector<unsigned char> data = boxTable(boxes);
+    two(data, static_cast<int>(frames.size()));
+    for (const auto& frame : frames) {
+        byte(data, static_cast<int>(frame.size()));
+        for (const Piece& piece : frame) two(data, piece.x), two(data, piece.y), byte(data, piece.box);
+    }
+    two(data, static_cast<int>(order.size()));
+    for (int frame : order) two(data, frame);
+    two(data, 0); // read, but not used
     return data;
 }
 

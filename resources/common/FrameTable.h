@@ -24,4 +24,10 @@ std::vector<unsigned char> frameTable(const std::vector<Box>& boxes,
 std::vector<unsigned char> attachedAnimation(const std::vector<Box>& boxes,
                                              const std::vector<std::vector<Piece>>& frames);
 
+// An animation that runs by itself, on the map or on a person. `order` lists the frames as they are shown, one
+// each tick.
+std::vector<unsigned char> runningAnimation(const std::vector<Box>& boxes,
+                                            const std::vector<std::vector<Piece>>& frames,
+                                            const std::vector<int>& order);
+
 } // namespace duskhold::drawing

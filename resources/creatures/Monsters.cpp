@@ -522,6 +522,23 @@ void dragon(Pen& pen, int frame) {
         });
 }
 
+// The second boss: a golem of the size of a house, with a crown.
+void stoneKing(Pen& pen, int frame) {
+    const double lean = SQUEEZES[frame].lean * 0.6 * 1.6;
+    pen.scaled(0, 0, 1.6, 1.6, [&] { golem(pen, frame); });
+    figure(pen, [&] {
+        pen.polygon({{lean - 15, -63},
+                     {lean - 17, -73},
+                     {lean - 10, -68},
+                     {lean - 5, -76},
+                     {lean, -68},
+                     {lean + 7, -73},
+                     {lean + 5, -63}})
+            .fill(Paint::down(-76, -62, {goldShine, gold, goldDark}));
+    });
+    for (double x : {-11.0, -5.0, 1.0}) pen.ellipse(lean + x, -65.6, 1.3, 1.3).fill(red);
+}
+
 // A riddle on wings: it asks the player to prove to be a person.
 void riddle(Pen& pen, int frame) {
     const double up = beat(frame);
@@ -641,7 +658,7 @@ const std::vector<Monster> MONSTERS = {
     {9, 44, 42, 5, 0, ghost},       {10, 70, 38, 5, 10, goblin},   {11, 62, 52, 5, 17, treant},
     {12, 84, 46, 5, 19, golem},     {13, 58, 49, 5, 0, riddle},    {14, 44, 46, 6, 17, crystal},
     {15, 40, 74, 1, 20, tower},     {16, 80, 60, 1, 0, gate},      {17, 36, 25, 1, 15, treasureBox},
-    {18, 36, 48, 5, 17, clanStone}, {104, 118, 90, 5, 31, dragon},
+    {18, 36, 48, 5, 17, clanStone}, {104, 118, 90, 5, 31, dragon}, {105, 132, 82, 5, 30, stoneKing},
 };
 
 } // namespace duskhold::drawing

@@ -1,0 +1,145 @@
+#include "common/Blocks.h"
+#include "common/FrameTable.h"
+#include "common/Section.h"
+#include "common/Sheet.h"
+
+#include <cmath>
+#include <numeric>
+
+// Draws what the client puts around a person or a monster by itself: the ice of a frozen one, sacred fires, the
+// marks of an arena. The picture is packaged as effauto/eff_<id>, its frames as eff_<id>.
+using namespace duskhold::drawing;
+using namespace duskhold::drawing::palette;
+
+namespace {
+
+constexpr int FRAMES = 8, COLUMNS = 4;
+
+// Drawn with the ground point of its owner at (0, 0).
+struct State {
+    int id, width, height, below; // below: how much of the frame lies under the ground point
+    void (*draw)(Pen&, int frame);
+};
+
+struct Heat {
+    Colour outer, middle, tip, heart;
+};
+constexpr Heat EMBER{red, orange, yellow, yellowLight};
+
+void flame(Pen& pen, double x, double y, double size, int frame, int seed, const Heat& heat = EMBER) {
+    const double lean = std::sin((frame + seed) * 0.7854) * size * 0.22,
+                 tall = size * (1.5 + 0.25 * std::sin((frame * 2 + seed) * 0.7854));
+    pen.blob({{x + lean, y - tall},
+              {x - size * 0.42 + lean * 0.5, y - tall * 0.5},
+              {x - size * 0.62, y - size * 0.2},
+              {x - size * 0.3, y + size * 0.2},
+              {x + size * 0.3, y + size * 0.2},
+              {x + size * 0.62, y - size * 0.2},
+              {x + size * 0.42 + lean * 0.5, y - tall * 0.45}})
+        .fill(Paint::down(y - tall, y + size * 0.2, {heat.tip.alpha(0.85), heat.middle, heat.outer}));
+    pen.blob({{x + lean * 0.6, y - tall * 0.55},
+              {x - size * 0.3, y - size * 0.1},
+              {x, y + size * 0.14},
+              {x + size * 0.3, y - size * 0.1}})
+        .fill(heat.heart);
+}
+
+// A bowl of stone with a fire that grows with the grade.
+void sacredFire(Pen& pen, int frame, int grade) {
+    constexpr Colour GLOWS[] = {orange, yellow, blueLight, violetLight};
+    constexpr Heat HEATS[] = {EMBER,
+                              {orange, yellow, yellowLight, white},
+                              {blue, blueLight, skyLight, white},
+                              {violet, violetLight, white, white}};
+    groundShadow(pen, 0, -1, 15, 3.4);
+    pen.outlined(ink, 0.8, [&] {
+        pen.embossed(1.2, 0.3, [&] {
+            pen.polygon({{-8, 0}, {-5, -8}, {5, -8}, {8, 0}}).fill(stoneDark);
+            pen.blob({{-14, -15}, {14, -15}, {10, -8}, {0, -6}, {-10, -8}})
+                .fill(Paint::across(-14, 14, {stoneLight, stone, stoneDark}));
+            pen.ellipse(0, -15, 14, 3).fill(stoneDeep);
+        });
+    });
+    pen.glowing(GLOWS[grade].alpha(0.6), 4, [&] {
+        for (double x : {-7.0, 7.0}) flame(pen, x, -15, 7 + grade, frame, x < 0 ? 2 : 5, HEATS[grade]);
+        flame(pen, 0, -14, 11 + grade * 2, frame, 0, HEATS[grade]);
+    });
+    for (int i = 0; i < 5; i++) {
+        const double rise = std::fmod(frame / 8.0 + i * 0.2, 1);
+        pen.ellipse(-9 + chance(i, 1) * 18, -26 - rise * (14 + grade * 5), 1.1 - rise * 0.6, 1.1 - rise * 0.6)
+            .fill(GLOWS[grade].lighter(0.4));
+    }
+}
+
+// Grows around the figure and stays with the last frame.
+void ice(Pen& pen, int frame) {
+    const double grown = std::min(1.0, (frame + 1) / 6.0), top = -46 * grown;
+    auto shard = [&](double x, double height, double lean, double wide) {
+        pen.polygon({{x - wide, 1},
+                     {x - wide * 0.9 + lean * 0.6, top * height * 0.75},
+                     {x + lean, top * height},
+                     {x + wide * 0.9 + lean * 0.6, top * height * 0.7},
+                     {x + wide, 1}})
+            .fill(Paint::across(x - wide, x + wide, {white.alpha(0.75), skyLight.alpha(0.5), sky.alpha(0.62)}))
+            .stroke(white.alpha(0.8), 0.9);
+    };
+    pen.glowing(skyLight.alpha(0.35), 3,
+                [&] { shard(-8, 0.72, -5, 6), shard(8, 0.78, 5, 6), shard(0, 1, 0, 10); });
+    if (frame >= 5)
+        for (int i = 0; i < 3; i++)
+            pen.star(-10 + i * 10, -14 - chance(i, frame) * 24, 3 - (frame - 5) * 0.6, 0.8, 4).fill(white);
+}
+
+void lightPillar(Pen& pen, int frame) {
+    const double wide = 10 + std::sin(frame * 0.7854) * 2;
+    pen.box(-wide, -66, wide * 2, 66)
+        .fill(Paint::across(-wide, wide, {goldShine.alpha(0), goldShine.alpha(0.75), goldShine.alpha(0)}));
+    pen.ellipse(0, -2, wide + 6, 4).stroke(goldShine.alpha(0.9), 1.5);
+    for (int i = 0; i < 6; i++) {
+        const double rise = std::fmod(frame / 8.0 + i / 6.0, 1);
+        pen.star(-9 + i * 3.6, -4 - rise * 58, 2.4, 0.8, 4, rise * 90).fill(white.alpha(1 - rise));
+    }
+}
+
+void smoke(Pen& pen, int frame) {
+    for (int i = 0; i < 6; i++) {
+        const double age = std::fmod(frame / 8.0 + i / 6.0, 1);
+        pen.ellipse(std::sin(i * 2.1) * 6 + age * 7, -14 - age * 44, 4 + age * 7, 4 + age * 6)
+            .fill(stoneDeep.mix(stoneLight, age).alpha(0.75 * (1 - age)));
+    }
+    for (double x : {-6.0, 5.0}) flame(pen, x, -6, 7, frame, x < 0 ? 1 : 4);
+}
+
+const State STATES[] = {
+    {50, 52, 72, 5, lightPillar},
+    {51, 40, 56, 4, ice},
+    {52, 48, 56, 4, [](Pen& pen, int frame) { sacredFire(pen, frame, 0); }},
+    {53, 48, 60, 4, [](Pen& pen, int frame) { sacredFire(pen, frame, 1); }},
+    {54, 50, 64, 4, [](Pen& pen, int frame) { sacredFire(pen, frame, 2); }},
+    {55, 52, 70, 4, [](Pen& pen, int frame) { sacredFire(pen, frame, 3); }},
+    {57, 50, 74, 3, smoke},
+};
+
+} // namespace
+
+void drawSection(const std::filesystem::path& folder) {
+    Sheets sheets(folder / "res", 6);
+    for (const State& state : STATES) {
+        std::vector<Box> boxes;
+        std::vector<std::vector<Piece>> frames;
+        std::vector<int> order;
+        for (int frame = 0; frame < FRAMES; frame++) {
+            constexpr int rows = FRAMES / COLUMNS;
+            boxes.push_back({frame / rows * state.width, frame % rows * state.height, state.width, state.height});
+            frames.push_back({{-state.width / 2, state.below - state.height, frame}});
+            order.insert(order.end(), 3, frame);
+        }
+        writeBytes(folder / "res" / ("eff_" + std::to_string(state.id) + ".bytes"),
+                   runningAnimation(boxes, frames, order));
+        sheets.grid("effauto/eff_" + std::to_string(state.id), state.width, state.height, COLUMNS,
+                    FRAMES / COLUMNS, [&state](Pen& pen, int frame) {
+                        pen.moved(state.width / 2.0, state.height - state.below, [&] { state.draw(pen, frame); });
+                    });
+    }
+    sheets.drawAll();
+}
