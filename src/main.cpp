@@ -1,7 +1,11 @@
 #include "app/Main.h"
+#include "host/CommandLine.h"
 #include "host/Host.h"
 #include "host/Log.h"
 #include "tabs/FiveTabHost.h"
+#include "tabs/FiveTabSmoke.h"
+
+#include <optional>
 
 using namespace duskhold;
 
@@ -12,6 +16,8 @@ int main(int count, char** arguments) {
         host::Host host(settings);
         FiveTabHost tabs([] { return std::make_unique<Main>(); });
         host.loop.add(tabs);
+        std::optional<FiveTabSmoke> selfTest;
+        if (host::hasOption(FiveTabSmoke::option)) host.loop.add(selfTest.emplace(tabs));
         return host.loop.run();
     } catch (const std::exception& error) {
         host::logError(error.what());

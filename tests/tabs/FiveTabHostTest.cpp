@@ -1,0 +1,164 @@
+#include "tabs/FiveTabHost.h"
+
+#include "host/Stage.h"
+#include "platform/PerTab.h"
+#include "tabs/ClientSlot.h"
+#include "tabs/TabInput.h"
+
+#include <algorithm>
+
+namespace duskhold::test {
+namespace {
+
+// What a tab's client sees in its ticks and frames.
+struct Seen {
+    int ticks = 0, keyPresses = 0, pointerDowns = 0, pointerUps = 0;
+    float wheel = 0;
+};
+PerTab<Seen> seen;
+PerTab<int> ticksPerStep = 1;
+
+class FakeClient : public host::Component {
+public:
+    void fixedStep() override {
+        for (int i = 0; i < ticksPerStep(); ++i) {
+            TabInput::beginTick();
+            ++seen().ticks;
+            seen().keyPresses += TabInput::GetKeyDown(host::Key::M);
+            seen().wheel += TabInput::wheel();
+        }
+    }
+    void frame(double) override {
+        seen().pointerDowns += TabInput::GetMouseButtonDown(host::Button::Left);
+        seen().pointerUps += TabInput::GetMouseButtonUp(host::Button::Left);
+    }
+};
+
+class FiveTabHostTest : public testing::Test {
+protected:
+    FiveTabHostTest() {
+        stage.host.loop.add(tabs);
+        stage.step(3);
+    }
+    ~FiveTabHostTest() override { tabs.quit(); }
+
+    host::Point iconCentre() const {
+        host::Rect icon = tabs.layout().onScreen(tabs.layout().icon);
+        return {icon.x + icon.width / 2, icon.y + icon.height / 2};
+    }
+    void press(host::Point at) { stage.host.input.button(host::Button::Left, true, at); }
+    void release(host::Point at) { stage.host.input.button(host::Button::Left, false, at); }
+
+    Stage stage;
+    FiveTabHost tabs{[] { return std::make_unique<FakeClient>(); }};
+};
+
+TEST_F(FiveTabHostTest, TabsOpenOnDemandAndGoOnInTheBackground) {
+    tabs.select(3);
+    EXPECT_EQ(tabs.activeTab(), 1);
+    tabs.open(3);
+    EXPECT_EQ(tabs.activeTab(), 3);
+    stage.step(10);
+    EXPECT_EQ(seen.of(2).ticks, 10);
+    EXPECT_GE(seen.of(0).ticks, 10);
+
+    const host::Component* client = tabs.client(3);
+    tabs.close(3);
+    EXPECT_EQ(tabs.activeTab(), 1);
+    stage.step(10);
+    EXPECT_EQ(seen.of(2).ticks, 10);
+    tabs.open(3);
+    EXPECT_EQ(tabs.client(3), client);
+
+    tabs.close(1);
+    EXPECT_TRUE(tabs.isRunning(1));
+}
+
+TEST_F(FiveTabHostTest, EachKeyPressAndWheelStepReachesOneTickOfTheActiveTab) {
+    tabs.open(2);
+    stage.step(3);
+    for (int ticks : {1, 2, 5}) {
+        seen.of(1) = {};
+        ticksPerStep.of(1) = ticks;
+        for (int i = 0; i < 3; ++i) {
+            stage.host.input.key(host::Key::M, true);
+            stage.host.input.scroll(1);
+            stage.host.loop.step(0.001); // a frame without a tick
+            stage.host.input.key(host::Key::M, false);
+            stage.step(2);
+        }
+        EXPECT_EQ(seen.of(1).keyPresses, 3) << ticks;
+        EXPECT_EQ(seen.of(1).wheel, 3) << ticks;
+    }
+    EXPECT_EQ(seen.of(0).keyPresses, 0);
+}
+
+TEST_F(FiveTabHostTest, ShortcutsSwitchBetweenRunningTabsAndReachNone) {
+    tabs.open(2);
+    stage.step(3);
+    stage.host.input.key(host::Key::LeftControl, true);
+    stage.press(host::Key::Digit5);
+    EXPECT_EQ(tabs.activeTab(), 2);
+    stage.press(host::Key::Digit1);
+    EXPECT_EQ(tabs.activeTab(), 1);
+}
+
+TEST_F(FiveTabHostTest, APressOnTheIconOpensThePanelAndNeverReachesTheGame) {
+    stage.click(iconCentre().x, iconCentre().y);
+    EXPECT_TRUE(tabs.isPanelOpen());
+    stage.click(100, 100);
+    EXPECT_EQ(seen.of(0).pointerDowns + seen.of(0).pointerUps, 0);
+    stage.press(host::Key::Escape);
+    EXPECT_FALSE(tabs.isPanelOpen());
+    stage.step(3);
+    stage.click(100, 100);
+    EXPECT_EQ(seen.of(0).pointerDowns, 1);
+}
+
+TEST_F(FiveTabHostTest, APressThatBeganInTheGameEndsThere) {
+    press({100, 100});
+    stage.step();
+    stage.host.input.move(iconCentre());
+    stage.step();
+    release(iconCentre());
+    stage.step(2);
+    EXPECT_EQ(seen.of(0).pointerUps, 1);
+    EXPECT_FALSE(tabs.isPanelOpen());
+}
+
+TEST_F(FiveTabHostTest, KeysWorkWhileThePointerRestsOnTheIcon) {
+    stage.host.input.move(iconCentre());
+    stage.step();
+    stage.press(host::Key::M);
+    stage.step();
+    EXPECT_EQ(seen.of(0).keyPresses, 1);
+}
+
+TEST_F(FiveTabHostTest, PanelButtonsOpenAndCloseTabs) {
+    host::Rect panel = tabs.layout().panel;
+    auto row = [&](int tab) { return panel.y + 42 + 46.f * static_cast<float>(tab - 1) + 20; };
+    tabs.togglePanel();
+    stage.step(3);
+    stage.click(panel.x + panel.width - 70, row(4));
+    EXPECT_EQ(tabs.activeTab(), 4);
+    stage.step(3);
+    tabs.togglePanel();
+    stage.step(3);
+    stage.click(panel.x + panel.width - 20, row(4));
+    EXPECT_FALSE(tabs.isRunning(4));
+    EXPECT_EQ(tabs.activeTab(), 1);
+}
+
+TEST(FiveTabLayoutTest, IconAndPanelFollowTheScreen) {
+    using Layout = FiveTabHost::Layout;
+    Layout desktop = Layout::of({0, 0, 1024, 600}, 600, false);
+    EXPECT_EQ(desktop.icon, (host::Rect{971, 276, 45, 45}));
+    EXPECT_EQ(Layout::of({0, 0, 480, 400}, 400, false).icon.width, 36);
+    Layout phone = Layout::of({30, 0, 1170, 780}, 780, true);
+    EXPECT_EQ(phone.scale, 2);
+    EXPECT_EQ(phone.onScreen(phone.icon).width, 96);
+    EXPECT_EQ(Layout::of({0, 0, 250, 400}, 400, false).panel.width, 250 - 36 - 8 - 12);
+}
+
+} // namespace
+} // namespace duskhold::test
