@@ -1,6 +1,7 @@
 #include "practice/World.h"
 
 #include <algorithm>
+#include <random>
 
 namespace duskhold::practice {
 
@@ -24,7 +25,8 @@ Account* World::enter(const std::string& user, const std::string& password) {
 
 Account& World::newcomer() {
     std::string user = "guest" + std::to_string(nextId());
-    return accounts[user] = {user, user, {}};
+    std::string password = std::to_string(std::random_device()());
+    return accounts[user] = {user, password, {}};
 }
 
 bool World::isNameTaken(const std::string& name) const {

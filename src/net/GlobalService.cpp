@@ -10,6 +10,8 @@
 #include "host/Clock.h"
 #include "host/Log.h"
 #include "items/item_sell.h"
+#include "login/LoginScreen.h"
+#include "login/SelectCharScreen.h"
 #include "net/GlobalLogicHandler.h"
 #include "net/Session_ME.h"
 #include "platform/Text.h"
@@ -91,7 +93,7 @@ void GlobalService::login(const std::string& user, const std::string& pass, cons
     bool isSent =
         send(LOGIN, user, pass, version, clinePro, pro, agent, Byte{ResourceQuality::ServerZoom()},
              Byte{TemMidlet::DIVICE()}, Int{id}, Byte{area}, Byte{Main::isPC()}, Byte{GameCanvas::IndexRes()},
-             Byte{GameCanvas::isSmallScreen() ? 2 : 1}, Byte{0}, Short{GameCanvas::IndexCharPar()}, packageName);
+             Byte{LoginScreen::indexInfoLogin()}, Byte{0}, Short{GameCanvas::IndexCharPar()}, packageName);
     if (!isSent) return;
     GlobalLogicHandler::clearReconnect();
     Main::isExit() = false;
@@ -154,6 +156,7 @@ void GlobalService::Mon_Capchar(int num) {
 void GlobalService::load_image(int id) { send(LOAD_IMAGE, Short{id}); }
 
 void GlobalService::load_image_data_part_char(int type, int id) {
+    if (GameCanvas::selectChar() && GameCanvas::currentScreen() == GameCanvas::selectChar()) return;
     send(LOAD_IMAGE_DATA_PART_CHAR, Byte{type}, Short{id});
 }
 
