@@ -3,14 +3,12 @@
 #include "net/Cmd_Message.h"
 #include "net/Session_ME.h"
 #include "platform/PerTab.h"
+#include "tests/net/Door.h"
 
 #include <benchmark/benchmark.h>
 
-#include <arpa/inet.h>
 #include <stdexcept>
-#include <sys/socket.h>
 #include <thread>
-#include <unistd.h>
 
 namespace duskhold {
 namespace {
@@ -20,23 +18,10 @@ constexpr int burst = 100'000;
 // Sends bursts of small messages, without a server's own work getting into the figures.
 class BurstServer {
 public:
-    BurstServer() {
-        sockaddr_in address{};
-        address.sin_family = AF_INET;
-        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        socklen_t size = sizeof address;
-        auto* generic = reinterpret_cast<sockaddr*>(&address);
-        if (bind(door, generic, size) || listen(door, 1) || getsockname(door, generic, &size))
-            throw std::runtime_error("no port for the benchmark");
-        port = ntohs(address.sin_port);
-    }
-    ~BurstServer() {
-        close(line);
-        close(door);
-    }
+    ~BurstServer() { close(line); }
 
     void welcome() {
-        line = accept(door, nullptr, nullptr);
+        line = door.welcome();
         uint8_t request[3];
         const Bytes key = {8, 1, 2, 3, 4, 5, 6, 7, 8};
         Bytes reply = {uint8_t(Cmd_Message::SESSION_KEY), 0, uint8_t(key.size())};
@@ -59,10 +44,11 @@ public:
             sent += send(line, bytes.data() + sent, bytes.size() - sent, 0);
     }
 
-    int port = 0;
+    int port() const { return door.port(); }
 
 private:
-    int door = socket(AF_INET, SOCK_STREAM, 0), line = -1;
+    const Door door{1};
+    int line = -1;
     Cipher cipher;
     Bytes bytes;
 };
@@ -82,7 +68,7 @@ void receiveBurst(benchmark::State& state) {
     auto counter = make<Counter>();
     BurstServer server;
     Session_ME::setHandler(counter);
-    Session_ME::connect("127.0.0.1", server.port);
+    Session_ME::connect("127.0.0.1", server.port());
     server.welcome();
     int64_t allocations = 0;
     for (auto _ : state) {

@@ -1,13 +1,11 @@
 #include "host/Clock.h"
 #include "net/Address.h"
+#include "net/Door.h"
 #include "net/GameClient.h"
 #include "practice/Player.h"
 
-#include <arpa/inet.h>
 #include <filesystem>
 #include <gmock/gmock.h>
-#include <sys/socket.h>
-#include <unistd.h>
 
 using namespace duskhold;
 using practice::Misbehaviour;
@@ -41,27 +39,18 @@ std::ptrdiff_t entries(const char* folder) {
 class DeafServer {
 public:
     DeafServer() {
-        sockaddr_in address{};
-        address.sin_family = AF_INET;
-        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        socklen_t size = sizeof address;
-        auto* generic = reinterpret_cast<sockaddr*>(&address);
-        if (bind(sockets[0], generic, size) || listen(sockets[0], 0) || getsockname(sockets[0], generic, &size))
-            throw std::runtime_error("no port for the test");
-        port = ntohs(address.sin_port);
-        for (int waiting : std::span(sockets).subspan(1)) ::connect(waiting, generic, size);
+        for (int& socket : waiting) socket = Door::connectTo(door.port(), SOCK_NONBLOCK);
     }
     ~DeafServer() {
-        for (int socket : sockets) ::close(socket);
+        for (int socket : waiting) ::close(socket);
     }
 
-    int port = 0;
+    int port() const { return door.port(); }
     static constexpr int files = 4;
 
 private:
-    static int open() { return ::socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK, 0); }
-
-    const std::array<int, files> sockets = {open(), open(), open(), open()};
+    const Door door{0};
+    std::array<int, files - 1> waiting;
 };
 
 class SessionTest : public testing::TestWithParam<const char*> {
@@ -185,7 +174,7 @@ TEST_P(SessionTest, StaysWithAServerThatSaysNothing) {
 TEST_P(SessionTest, GivesUpAnAttemptAfterTenSecondsAndCanTryAgain) {
     host::HeldClock clock;
     DeafServer deaf;
-    Session_ME::connect(*GetParam() ? "ws://127.0.0.1:" + std::to_string(deaf.port) : "127.0.0.1", deaf.port);
+    Session_ME::connect(*GetParam() ? "ws://127.0.0.1:" + std::to_string(deaf.port()) : "127.0.0.1", deaf.port());
     host::HeldClock::advance(9.9);
     Session_ME::update();
     EXPECT_TRUE(Session_ME::connecting());
@@ -198,7 +187,7 @@ TEST_P(SessionTest, GivesUpAnAttemptAfterTenSecondsAndCanTryAgain) {
 
 TEST_P(SessionTest, AClosedLinkReportsNothingMore) {
     DeafServer deaf;
-    Session_ME::connect("127.0.0.1", deaf.port);
+    Session_ME::connect("127.0.0.1", deaf.port());
     Session_ME::close();
     // The handler closes the connection in the middle of what has arrived.
     client.listener->answer = [](const Message& message) {
@@ -237,7 +226,7 @@ TEST_P(SessionTest, LeavesNoThreadAndNoSocket) {
         Session_ME::close();
         client.connect(server, GetParam());
         Session_ME::close();
-        Session_ME::connect("127.0.0.1", deaf.port);
+        Session_ME::connect("127.0.0.1", deaf.port());
         Session_ME::close();
     }
     EXPECT_TRUE(client.until([&] { return isAlone() && entries("/proc/self/fd") <= files + deaf.files; }))
