@@ -1,28 +1,115 @@
-#include "app/iCommand.h"
+#include "app/MainDialog.h"
+#include "game/LoadMapScreen.h"
+#include "host/Files.h"
 #include "login/CreateChar.h"
 #include "login/Road.h"
 #include "login/SelectCharScreen.h"
+#include "net/Session_ME.h"
+#include "practice/Misbehaviour.h"
 #include "world/MainObject.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 namespace duskhold::test {
 namespace {
 
-TEST(LoginRoadTest, FromTheFirstScreenToACharacter) {
-    Road road;
-    road.stage.shoot("road-login");
-    road.click(GameCanvas::hw(), GameCanvas::hh() + 30);
-    road.stage.step(5);
-    road.stage.shoot("road-account");
-    LoginScreen::login({"practice", "practice"});
-    GameCanvas::connect();
-    LoginScreen::login({"practice", "practice"});
+using testing::HasSubstr;
+
+// The middle of a slot of the character selection.
+void pickSlot(Road& road, int slot) {
+    constexpr int distance = 80;
+    road.click(GameCanvas::hw() + distance * (slot - 1), GameCanvas::h() - 70 - (slot == 1 ? 25 : 0));
+}
+
+TEST(LoginRoadTest, FromTheFirstScreenIntoTheGameAndBackAfterARestart) {
+    GameServer server;
+    {
+        Road road(server);
+        road.stage.shoot("login");
+        road.logIn("practice", "practice");
+        ASSERT_TRUE(road.shows(GameCanvas::selectChar));
+        EXPECT_EQ(SelectCharScreen::VecSelectChar().size(), 1);
+        road.stage.step(100);
+        road.stage.shoot("select");
+        pickSlot(road, 0);
+        ASSERT_TRUE(road.shows(GameCanvas::load));
+        EXPECT_EQ(SelectCharScreen::IDCHAR(), SelectCharScreen::VecSelectChar().firstElement()->ID);
+        road.stage.step(10);
+        road.stage.shoot("load");
+    }
+    Road road(server);
+    EXPECT_EQ(LoginScreen::tfusername()->getText(), "practice");
+    road.clickRow(0);
+    EXPECT_TRUE(road.shows(GameCanvas::selectChar));
+}
+
+TEST(LoginRoadTest, ANewPlayerGetsAnAccountAndACharacterAndKeepsBoth) {
+    GameServer server;
+    int character = 0;
+    {
+        Road road(server);
+        road.clickRow(0);
+        ASSERT_TRUE(road.shows(GameCanvas::createChar));
+        road.stage.step(30);
+        road.stage.shoot("create");
+        road.click(GameCanvas::hw() - 85, GameCanvas::hh() + 20); // the name
+        road.stage.host.editor->type("Newcomer");
+        road.click(GameCanvas::hw() - 50, GameCanvas::hh() + 95);
+        ASSERT_TRUE(road.shows(GameCanvas::selectChar));
+        character = SelectCharScreen::VecSelectChar().firstElement()->ID;
+    }
+    Road road(server);
+    road.stage.shoot("login-guest");
+    road.clickRow(0);
     ASSERT_TRUE(road.shows(GameCanvas::selectChar));
-    road.stage.step(100);
-    std::this_thread::sleep_for(std::chrono::milliseconds(300));
-    road.stage.step(20);
-    road.stage.shoot("road-select");
+    EXPECT_EQ(SelectCharScreen::VecSelectChar().firstElement()->ID, character);
+}
+
+// Whatever goes wrong, the player ends before something to press, and the next attempt works.
+TEST(LoginRoadTest, AFailedLoginCanBeRepeated) {
+    struct {
+        const char* name;
+        const char* password;
+        practice::Misbehaviour misbehaviour;
+    } cases[] = {
+        {"wrong-password", "wrong", {}},
+        {"refused", "practice", {.refusesLogin = true}},
+        {"cut", "practice", {.closesAtOnce = true}},
+        {"huge", "practice", {.announcesHuge = true}},
+    };
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        GameServer server;
+        Road road(server);
+        server.with([&](practice::World& world) { world.misbehaviour = c.misbehaviour; });
+        road.logIn("practice", c.password);
+        ASSERT_TRUE(road.until([] { return GameCanvas::currentDialog() && !Session_ME::connecting(); }));
+        road.stage.step(50);
+        road.stage.shoot(std::string("failed-") + c.name);
+
+        server.with([](practice::World& world) { world.misbehaviour = {}; });
+        GameCanvas::end_Dialog();
+        Session_ME::close();
+        GameCanvas::login()->Show();
+        road.stage.step();
+        road.logIn("practice", "practice");
+        EXPECT_TRUE(road.shows(GameCanvas::selectChar));
+    }
+}
+
+TEST(LoginRoadTest, NoFileHoldsAPasswordThatCanBeRead) {
+    GameServer server;
+    Road road(server);
+    road.logIn("Somebody", "moonlit-kettle");
+    ASSERT_TRUE(road.shows(GameCanvas::createChar));
+    int files = 0;
+    for (auto& entry : std::filesystem::recursive_directory_iterator(host::dataFolder())) {
+        if (!entry.is_regular_file()) continue;
+        ++files;
+        Bytes bytes = host::readFile(entry.path()).value();
+        EXPECT_THAT(std::string(bytes.begin(), bytes.end()), testing::Not(HasSubstr("moonlit")));
+    }
+    EXPECT_GT(files, 0);
 }
 
 } // namespace

@@ -14,12 +14,16 @@
 
 namespace duskhold::test {
 
-// The client of the first tab as a player starts it, beside a game server of its own.
+// A game server that a test can tell to misbehave.
+struct GameServer : practice::Server {
+    GameServer() : Server({0}, std::filesystem::path(DUSKHOLD_TEST_RESOURCES) / "practice") {}
+};
+
+// The client of the first tab as a player starts it, on its login screen.
 class Road {
 public:
-    explicit Road(int width = 1024, int height = 600)
-        : server({0}, std::filesystem::path(DUSKHOLD_TEST_RESOURCES) / "practice"),
-          stage({{}, "Road", width, height, false}) {
+    explicit Road(const practice::Server& server, int width = 1024, int height = 600)
+        : stage({{}, "Road", width, height, false}) {
         Rms::saveRMSInt("levelScreenDV", width == 480);
         stage.host.loop.add(main);
         until([] { return GameCanvas::currentScreen() && GameCanvas::currentScreen() == GameCanvas::login(); });
@@ -51,12 +55,21 @@ public:
         stage.click(static_cast<float>(x * zoom), static_cast<float>(y * zoom));
         stage.step();
     }
-    void type(const Ref<TField>& field, const std::string& text) {
-        click(field->x + 10, field->y + field->height / 2);
-        field->setText(text);
+    // The three buttons of the login screen, from the top.
+    void clickRow(int row) { click(GameCanvas::hw(), GameCanvas::hh() + 6 + 35 * row); }
+    void logIn(const std::string& user, const std::string& password) {
+        clickRow(1);
+        for (auto& [field, text] :
+             {std::pair{LoginScreen::tfusername(), user}, {LoginScreen::tfpassword(), password}}) {
+            click(field->x + 10, field->y + field->height / 2);
+            field->setText("");
+            stage.host.editor->type(text);
+        }
+        stage.press(host::Key::Return); // closes the panel
+        stage.step();
+        clickRow(0);
     }
 
-    practice::Server server;
     Stage stage;
     TabScope tab{0};
     Main main;
