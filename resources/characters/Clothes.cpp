@@ -130,7 +130,7 @@ void arm(Pen& pen, Calling calling, const Pose& stance, View view, int i, const 
         if (calling == WARRIOR || calling == ASSASSIN) // a bracer
             limb(pen, elbow, elbow, hand,
                  shade(calling == WARRIOR ? clothes.metal.darker(0.1) : clothes.trousers.lighter(0.25)), 3.3);
-        const Colour glove = calling == MAGE      ? skin
+        const Colour glove = calling == MAGE      ? clothes.trim.darker(0.08)
                              : calling == WARRIOR ? clothes.metal
                                                   : clothes.boots.lighter(0.15);
         pen.ellipse(hand.x, hand.y, 2, 2).fill(shade(glove));

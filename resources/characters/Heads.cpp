@@ -92,7 +92,7 @@ void drawEyes(Pen& pen, int id, View view) {
             pen.ellipse(x, y + 1, 1.2 * width, 1).fill(LINE);
             continue;
         case 4: // wincing
-            stroke({{-1.6, 0.8}, {0, -0.6}, {1.6, 0.8}}, 1.1);
+            stroke({{-1.7, -0.3}, {0, 0.7}, {1.7, -0.3}}, 1.1);
             pen.ellipse(x + side * 1.4, y + 2.2, 0.7, 0.9).fill(blueLight);
             continue;
         case 5: stroke({{-1.7, 0.8}, {0, -0.8}, {1.7, 0.8}}, 1.2); continue; // glad

@@ -14,7 +14,7 @@ namespace {
 
 using Bytes = std::vector<unsigned char>;
 
-constexpr int COLOUR_BITS = 6;
+constexpr int COLOURS = 256;
 
 void put(Bytes& data, std::initializer_list<double> values) {
     for (double value : values) data.push_back(static_cast<unsigned char>(static_cast<int>(value)));
@@ -171,7 +171,7 @@ void drawSection(const std::filesystem::path& folder) {
         std::iota(ids.begin(), ids.end(), 0);
         return ids;
     };
-    Sheets sheets(folder / "practice" / "part", COLOUR_BITS);
+    Sheets sheets(folder / "practice" / "part", COLOURS);
     auto moments = [](void (*draw)(Pen&, int, View, Moment)) {
         return [=](Pen& pen, int id, View view, int frame) { draw(pen, id, view, static_cast<Moment>(frame)); };
     };
@@ -189,12 +189,12 @@ void drawSection(const std::filesystem::path& folder) {
     overlays(sheets);
     sheets.drawAll();
 
-    Sheets images(folder / "practice" / "image", COLOUR_BITS);
+    Sheets images(folder / "practice" / "image", COLOURS);
     villagers(images);
     equipment(images);
     images.drawAll();
 
-    Sheets packaged(folder / "res", COLOUR_BITS);
+    Sheets packaged(folder / "res", COLOURS);
     blows(packaged);
     packaged.drawAll();
 }

@@ -1,5 +1,7 @@
 #include "common/Sheet.h"
 
+#include "common/ColourTable.h"
+
 #include <atomic>
 #include <cstdio>
 #include <exception>
@@ -39,14 +41,14 @@ void Sheets::drawAll() const {
                                      frame % rows * frameHeight);
             cairo_paint(cairo.get());
         }
-        writePng(folder_ / ("x" + std::to_string(zoom)) / (sheet->path + ".png"), whole, bits_);
+        writePng(folder_ / ("x" + std::to_string(zoom)) / (sheet->path + ".png"), whole, colours_);
     });
     for (const auto& [path, bytes] : data_)
         for (int zoom = 1; zoom <= 4; zoom++)
             writeBytes(folder_ / ("x" + std::to_string(zoom)) / (path + ".bytes"), bytes);
 }
 
-void writePng(const std::filesystem::path& file, const Surface& surface, int bits) {
+void writePng(const std::filesystem::path& file, const Surface& surface, int colours) {
     cairo_surface_flush(surface.get());
     const int width = cairo_image_surface_get_width(surface.get()),
               height = cairo_image_surface_get_height(surface.get()),
@@ -67,19 +69,22 @@ void writePng(const std::filesystem::path& file, const Surface& surface, int bit
         }
     }
 
-    if (bits < 8)
-        for (unsigned char& value : pixels)
-            value = static_cast<unsigned char>(value >> (8 - bits) << (8 - bits) | value >> bits);
-
     png_image image{};
     image.version = PNG_IMAGE_VERSION;
     image.width = static_cast<png_uint_32>(width);
     image.height = static_cast<png_uint_32>(height);
     image.format = PNG_FORMAT_RGBA;
     image.flags = PNG_IMAGE_FLAG_FAST;
+    Indexed indexed;
+    if (colours) {
+        indexed = withFewColours(pixels, colours);
+        image.format = PNG_FORMAT_RGBA_COLORMAP;
+        image.colormap_entries = static_cast<png_uint_32>(indexed.table.size() / 4);
+        pixels = std::move(indexed.pixels);
+    }
     std::vector<unsigned char> bytes(PNG_IMAGE_PNG_SIZE_MAX(image));
     png_alloc_size_t size = bytes.size();
-    if (!png_image_write_to_memory(&image, bytes.data(), &size, 0, pixels.data(), 0, nullptr))
+    if (!png_image_write_to_memory(&image, bytes.data(), &size, 0, pixels.data(), 0, indexed.table.data()))
         throw std::runtime_error(file.string() + ": " + image.message);
     writeBytes(file, std::span(bytes).first(size));
 }

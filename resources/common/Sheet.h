@@ -24,8 +24,9 @@ struct Sheet {
 // function runs on several threads at once, so it keeps nothing between calls.
 class Sheets {
 public:
-    // `bits` of each colour part are kept: figures without long runs of colour do with 6, and take a quarter less.
-    explicit Sheets(std::filesystem::path folder, int bits = 8) : folder_(std::move(folder)), bits_(bits) {}
+    // Figures look the same with 256 colours in each file, and take half the room; 0 keeps them all.
+    explicit Sheets(std::filesystem::path folder, int colours = 0)
+        : folder_(std::move(folder)), colours_(colours) {}
 
     void strip(std::string path, int width, int height, int frames, std::function<void(Pen&, int frame)> draw) {
         add({std::move(path), width, height, frames, std::move(draw)});
@@ -47,12 +48,12 @@ public:
 
 private:
     std::filesystem::path folder_;
-    int bits_;
+    int colours_;
     std::vector<Sheet> sheets_;
     std::vector<std::pair<std::string, std::vector<unsigned char>>> data_;
 };
 
-void writePng(const std::filesystem::path& file, const Surface& surface, int bits = 8);
+void writePng(const std::filesystem::path& file, const Surface& surface, int colours = 0);
 void writeBytes(const std::filesystem::path& file, std::span<const unsigned char> bytes);
 
 // Calls `work` with 0 to count - 1 on all cores; the first error is thrown again here.

@@ -12,7 +12,7 @@ namespace {
 
 using Bytes = std::vector<unsigned char>;
 
-constexpr int COLOUR_BITS = 6;
+constexpr int COLOURS = 256;
 
 constexpr int MONSTER_IMAGES = 1000, PET_ICONS = 10000, PET_IMAGES = 10200, MOUNT_IMAGES = 10700;
 constexpr int FIRST_PACK_ANIMAL = 127, FIRST_IN_TWO_COLUMNS = 93, LANTERN = 6;
@@ -135,12 +135,12 @@ void ridingWolf(Sheets& sheets) {
 } // namespace
 
 void drawSection(const std::filesystem::path& folder) {
-    Sheets images(folder / "practice" / "image", COLOUR_BITS);
+    Sheets images(folder / "practice" / "image", COLOURS);
     monsters(images);
     pets(images);
     mounts(images);
     images.drawAll();
-    Sheets parts(folder / "practice" / "part", COLOUR_BITS);
+    Sheets parts(folder / "practice" / "part", COLOURS);
     ridingWolf(parts);
     parts.drawAll();
     writeBytes(folder / "practice" / "data" / "mounts.bytes", mountTables());

@@ -15,7 +15,7 @@ constexpr int JEWELLERY_ICONS = 2060, POTION_ICONS = 4000, QUEST_ICONS = 5000, M
 } // namespace
 
 void drawSection(const std::filesystem::path& folder) {
-    Sheets images(folder / "practice" / "image", 6);
+    Sheets images(folder / "practice" / "image", 256);
     const std::pair<int, const std::vector<Thing>*> kinds[] = {{JEWELLERY_ICONS, &JEWELLERY},
                                                                {POTION_ICONS, &POTIONS},
                                                                {QUEST_ICONS, &QUEST_ITEMS},

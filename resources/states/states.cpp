@@ -123,7 +123,7 @@ const State STATES[] = {
 } // namespace
 
 void drawSection(const std::filesystem::path& folder) {
-    Sheets sheets(folder / "res", 6);
+    Sheets sheets(folder / "res", 256);
     for (const State& state : STATES) {
         std::vector<Box> boxes;
         std::vector<std::vector<Piece>> frames;
