@@ -99,20 +99,21 @@ void GameCanvas::loadVersions() {
 void GameCanvas::init() {
     readSetting("isLowDevice", [](myReader& in) { lowGraphic() = in.readByte() == 1; });
     loadVersions();
-    readSetting("isIndexServer", [](myReader& in) { IndexServer() = SwapBundledServerIndex(in.readByte()); });
-    IndexServer() = NormalizeServerIndex(IndexServer());
-
-    CreateImageStatic::LoadImage();
-    PaintInfoGameScreen::loadImagePointer();
 
     mSound::loadSwitches();
+    CreateImageStatic::LoadImage();
+    PaintInfoGameScreen::loadImagePointer();
 
     loadmap() = make<LoadMap>();
     login() = make<LoginScreen>();
     game() = make<GameScreen>();
     load() = make<LoadMapScreen>();
     selectChar() = make<SelectCharScreen>();
-    logo() = make<LogoScreen>();
+    logo() = make<LogoScreen>(); // installs the list of servers
+    readSetting("isIndexServer", [](myReader& in) {
+        IndexServer() = NormalizeServerIndex(SwapBundledServerIndex(in.readByte()));
+        LogoScreen::setChangeLang();
+    });
     logo()->Show();
     Session_ME::setHandler(make<GlobalMessageHandler>());
 }
@@ -169,8 +170,9 @@ void GameCanvas::updateInput() {
 
 void GameCanvas::tellOfLostConnection() {
     GlobalLogicHandler::isDisconnect() = false;
+    bool mayLogInAgain = SelectCharScreen::isSelectOk() && currentScreen() != login() && currentScreen() != load();
     Commands commands;
-    if (currentScreen()->isShowEvent()) commands.addElement(make<iCommand>(T().again, 0));
+    if (mayLogInAgain) commands.addElement(make<iCommand>(T().again, 0));
     commands.addElement(make<iCommand>(T().exit, 6));
     if (!Main::isExit()) start_Select_Dialog(T().disconnect, commands);
     if (Ref<Player> player = GameScreen::player()) player->resetAction();

@@ -188,13 +188,14 @@ TEST(GameCanvasTest, ReadsTheStoredSettings) {
     struct {
         Bytes server;
         int index;
-    } cases[] = {{{}, 0}};
+    } cases[] = {{{}, 0}, {{0}, 1}, {{1}, 0}, {{2}, 2}, {{7}, 0}, {{255}, 0}};
     for (auto& c : cases) {
         TabScope tab(0);
         Rms::saveRMS("isIndexServer", c.server);
         Rms::saveRMS("isLowDevice", Bytes{1});
         Rms::saveRMS("isIndexPart", Bytes{1}); // cut short
         Client client;
+        EXPECT_EQ(GameCanvas::IndexServer(), c.index);
         EXPECT_TRUE(GameCanvas::lowGraphic());
         EXPECT_EQ(GameCanvas::IndexCharPar(), -1);
     }

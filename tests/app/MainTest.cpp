@@ -1,7 +1,7 @@
 #include "app/Client.h"
 
 #include "automation/ModManager.h"
-#include "game/GameScreen.h"
+#include "login/LogoScreen.h"
 #include "platform/MyKeyMap.h"
 
 namespace duskhold {
@@ -18,7 +18,7 @@ TEST(MainTest, BuildsTheClientAtTheTenthTick) {
     stage.step(9);
     EXPECT_FALSE(GameCanvas::currentScreen());
     stage.step();
-    EXPECT_EQ(GameCanvas::currentScreen(), GameCanvas::game());
+    EXPECT_EQ(GameCanvas::currentScreen(), GameCanvas::logo());
     EXPECT_EQ(GameCanvas::gameTick(), 1);
     stage.host.loop.remove(main);
     TabState::empty(0);
