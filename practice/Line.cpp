@@ -89,8 +89,10 @@ Transport::Awaitable<void> Line::write() {
             rest = rest.subspan(piece.size());
         }
     }
-    isWriting = false;
-    if (isClosing) co_await transport->close();
+    if (isClosing)
+        co_await transport->close();
+    else
+        isWriting = false;
 }
 
 } // namespace duskhold::practice

@@ -80,6 +80,7 @@ void login(Player& player, myReader& in) {
         return player.hangUp();
     }
     bool isNewcomer = user == "1";
+    player.character = nullptr;
     player.account = isNewcomer ? &player.world.newcomer() : player.world.enter(user, password);
     if (!player.account) return refuse(player, "Sai tài khoản hoặc mật khẩu.", true);
 
