@@ -5,6 +5,15 @@
 
 namespace duskhold::practice {
 
+void dress(Character& character, int grade) {
+    constexpr int body = 0, leg = 1, hat = 2, wing = 7, weapons[] = {8, 9, 11, 10}, classes = 4;
+    const int clothes = character.clazz + classes * grade;
+    character.wear[body] = character.wear[leg] = clothes;
+    character.wear[hat] = grade > 0 ? clothes : -1;
+    character.wear[wing] = grade > 1 ? character.clazz : -1;
+    character.wear[weapons[character.clazz]] = grade;
+}
+
 World::World(const std::filesystem::path& pictures) : pictures(pictures) {
     Character veteran;
     veteran.id = nextId();
@@ -12,8 +21,7 @@ World::World(const std::filesystem::path& pictures) : pictures(pictures) {
     veteran.hair = 1;
     veteran.eye = 9;
     veteran.level = 12;
-    veteran.wear[0] = 1;
-    veteran.wear[1] = 1;
+    dress(veteran, 1);
     veteran.records = {{1, {0xFF, 0}}, {2, {0}}};
     accounts["practice"] = {"practice", "practice", {veteran}};
 }

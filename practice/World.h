@@ -27,6 +27,10 @@ struct Character {
     std::map<int, Bytes> records;
 };
 
+// Puts on the clothes and the weapon of the character's class: those of a beginner (0), of a veteran (1) or of a
+// hero (2).
+void dress(Character& character, int grade);
+
 struct Account {
     std::string user, password;
     // In the order in which they were made. They stay where they are while others are added.
