@@ -77,7 +77,7 @@ void weapons(Sheets& sheets) {
 
 // Packaged: a calling's blows, one column for each direction. For each direction and each of eight frames (the
 // first four are empty): where the frame lies in the picture, its offset from the ground point and its size.
-void blows(Sheets& sheets) {
+void blows(Sheets& sheets, const std::filesystem::path& folder) {
     constexpr const char* FOLDERS[CALLINGS] = {"kiem", "songkiem", "phapsu", "sung"};
     const auto& [x, y, width, height] = BLOW_WINDOW;
     Bytes data;
@@ -93,7 +93,7 @@ void blows(Sheets& sheets) {
             pen.moved(-BLOW_WINDOW.x, -BLOW_WINDOW.y,
                       [&] { drawBlow(pen, calling, cell / BLOW_FRAMES, cell % BLOW_FRAMES); });
         });
-        sheets.data(name + "_data", data);
+        writeBytes(folder / (name + "_data.bytes"), data);
     }
 }
 
@@ -195,6 +195,6 @@ void drawSection(const std::filesystem::path& folder) {
     images.drawAll();
 
     Sheets packaged(folder / "res", COLOURS);
-    blows(packaged);
+    blows(packaged, folder / "res");
     packaged.drawAll();
 }

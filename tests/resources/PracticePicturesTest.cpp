@@ -82,5 +82,23 @@ TEST(PracticePicturesTest, CreaturesFitIntoTheirFrames) {
         }
 }
 
+// The blows are packaged: eight frames for each direction, of which the last four show something.
+TEST(PracticePicturesTest, BlowsLieInTheirPictures) {
+    const std::filesystem::path packaged = std::filesystem::path(DUSKHOLD_TEST_RESOURCES) / "res";
+    for (std::string name : {"wps/kiem/0", "wps/songkiem/0", "wps/phapsu/0", "wps/sung/0"}) {
+        SCOPED_TRACE(name);
+        auto sheet = picture(packaged / "x4" / (name + ".png"));
+        auto data = host::readFile(packaged / (name + "_data.bytes"));
+        ASSERT_TRUE(sheet && data);
+        ASSERT_EQ(data->size(), 4u * 8 * 6);
+        for (int frame = 0; frame < 4 * 8; frame++) {
+            if (frame % 8 < 4) continue;
+            const uint8_t* entry = &data->at(frame * 6);
+            EXPECT_EQ(look(*sheet, entry[0] * zoom, entry[1] * zoom, entry[4] * zoom, entry[5] * zoom), WHOLE)
+                << frame;
+        }
+    }
+}
+
 } // namespace
 } // namespace duskhold
