@@ -24,7 +24,8 @@ constexpr int rowHeight = 32, cellWidth = 60, iconWidth = 40;
 // What a row has in addition to its height, above the first one and below the last one together.
 constexpr int listMargin = 8;
 
-constexpr int hCommand = GameCanvas::hCommand, wButton = iCommand::wButtonCmd, hButton = iCommand::hButtonCmd;
+constexpr int hCommand = GameCanvas::hCommand, hText = GameCanvas::hText, wButton = iCommand::wButtonCmd,
+              hButton = iCommand::hButtonCmd;
 
 } // namespace
 
@@ -157,7 +158,7 @@ void Menu2::CenterModSettings() {
 // --- what an NPC says ---
 
 void Menu2::startAt_NPC(Commands items, const std::string& text, int idNPC, int typeO, bool isQuest, int anchor) {
-    constexpr int widest = 300, textMargin = 10;
+    constexpr int widest = 300, textMargin = 10, screenMargin = 10;
     open(NPC_MENU, text, std::move(items));
     if (!isQuest || menuItems.isEmpty()) menuItems.addElement(closeCommand());
     IdNpc = IdNPCLast() = idNPC;
@@ -165,15 +166,20 @@ void Menu2::startAt_NPC(Commands items, const std::string& text, int idNPC, int 
     anchorRunText = anchor;
 
     w = std::min(GameCanvas::w() - 10, widest);
-    int lines = int(mFont::tahoma_7_black.splitFontArray(text, w - 2 * textMargin).size());
-    if (isQuest) lines = std::max(lines, 2);
-    int rows = (menuItems.size() + 1) / 2;
-    menuH = rows * (hButton + 5) + GameCanvas::hText * (lines + 2) + 5;
     menuX = GameCanvas::hw() - w / 2;
-    menuY = GameCanvas::h() - menuH - 10;
+    int lines = int(mFont::tahoma_7_white.splitFontArray(text, w - 2 * textMargin).size());
+    if (isQuest) lines = std::max(lines, 2);
+
+    // On a low screen the text scrolls.
+    int heightOfRest = (menuItems.size() + 1) / 2 * (hButton + 5) + 2 * hText + 5;
+    int shownLines = std::clamp((GameCanvas::h() - 2 * screenMargin - heightOfRest) / hText, 1, lines);
+    menuH = heightOfRest + shownLines * hText;
+    menuY = GameCanvas::h() - menuH - screenMargin;
+    int textY = menuY + hText + textMargin;
+    scroll = ListNew(menuX, textY, w, shownLines * hText, hText, 0, (lines - shownLines) * hText);
+    scroll.value = -1;
     runText.emplace();
-    runText->startDialogChain(text, menuX + textMargin, menuY + GameCanvas::hText + textMargin, w - 2 * textMargin,
-                              mFont::tahoma_7_white);
+    runText->startDialogChain(text, menuX + textMargin, textY, w - 2 * textMargin, mFont::tahoma_7_white);
     layOutAnswers();
 }
 

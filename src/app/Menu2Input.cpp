@@ -30,7 +30,10 @@ void Menu2::updateMenu() {
     if (isNPCMenu == QUICK_MENU) animateQuickBar();
     moveCamera();
     if (isNPCMenu == NPC_MENU) {
-        runText->updateDlg();
+        if (!runText->checkDlgStep()) {
+            runText->updateDlg();
+            scroll.cmtoX = std::max(runText->begunLines() * scroll.itemH - scroll.maxH, 0);
+        }
         for (const Ref<iCommand>& answer : Commands(menuItems))
             if (isShowMenu) answer->updatePointer();
     }
@@ -90,6 +93,7 @@ void Menu2::updateMenuKey() {
     if (!isShowMenu || (isModSettings && HandleSettingsTap())) return;
     if (isNPCMenu == NPC_MENU) {
         updateTalkKeys();
+        scroll.update_Pos_UP_DOWN();
     } else {
         updateListKeys();
         if (isShowMenu) updateGesture();

@@ -122,6 +122,9 @@ void Menu2::paintTalk(mGraphics& g) {
         npc->paintBigAvatar(g, menuX + w - 10, menuY);
         Font3dWhite(g, npc->name, menuX + 16, menuY + 8, mFont::LEFT);
     }
+    constexpr int marks = 3; // what letters have above their line
+    g.setClip(scroll.x, scroll.y - marks, scroll.maxW, scroll.maxH);
+    g.translate(0, -scroll.cmx);
     runText->paintText(g, anchorRunText);
     GameCanvas::resetTrans(g);
     for (int i = 0; i < menuItems.size(); ++i) {

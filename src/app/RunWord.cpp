@@ -39,7 +39,7 @@ void RunWord::paintText(mGraphics& g, int anchor) const {
     int x = isCentred ? dlgX + dlgW / 2 : dlgX;
     int align = isCentred ? mFont::CENTER : mFont::LEFT;
     auto draw = [&](const std::string& line, int row) {
-        f->drawString(g, line, x, dlgFocusY + row * GameCanvas::hText, align);
+        f->drawString(g, line, x, dlgFocusY + row * GameCanvas::hText, align, Clip::On);
     };
     for (int i = 0; i < dlgRunY; ++i) draw(dlgChainInfo[i], i);
     if (!checkDlgStep()) draw(Text::substring(dlgChainInfo[dlgRunY], 0, dlgRunX), dlgRunY);

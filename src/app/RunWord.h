@@ -16,6 +16,9 @@ public:
     void startDialogChain(std::string_view text, int x, int y, int w, const mFont& font);
     // One step of typing.
     void updateDlg();
+    // How many lines there are, and how many of them have at least begun to show.
+    int lines() const { return int(dlgChainInfo.size()); }
+    int begunLines() const { return checkDlgStep() ? lines() : dlgRunY + 1; }
     // Whether all is shown.
     bool checkDlgStep() const { return dlgRunY >= int(dlgChainInfo.size()); }
     // Shows all and gives false; when all was shown, begins anew and gives true.

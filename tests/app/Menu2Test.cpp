@@ -1,7 +1,9 @@
 #include "app/Client.h"
 
+#include "automation/ModManager.h"
 #include "game/GameScreen.h"
 #include "platform/mFont.h"
+#include "texts/T.h"
 #include "world/MainObject.h"
 
 #include <gmock/gmock.h>
@@ -145,6 +147,53 @@ TEST_F(Menu2Test, TheQuickBarSlidesOpenAndShut) {
     client.press(Key::Right);
     client.press(Key::Return); // the size of the window: a question
     EXPECT_TRUE(GameCanvas::currentDialog());
+}
+
+// Opens every kind of menu on screens of several sizes, in two languages. DUSKHOLD_SHOTS gets a picture of each.
+TEST(Menu2PictureTest, LongMenusStayOnTheScreen) {
+    struct {
+        const char* name;
+        int w, h;
+        bool isMobile;
+    } screens[] = {{"small", 480, 320, false},
+                   {"large", 1024, 600, false},
+                   {"phone", 1280, 720, true},
+                   {"small-phone", 800, 480, true}};
+    for (auto& screen : screens) {
+        for (Language language : {Language::Vietnamese, Language::English}) {
+            Client client(screen.w, screen.h, screen.isMobile);
+            setLanguage(language, !screen.isMobile);
+            ModManager::gameSpeed() = 5;
+            Menu2& menu = *GameCanvas::menu2();
+            auto look = [&](const std::string& kind) {
+                client.tick(kind == "talk" ? 20 : 2); // five ticks in each
+                client.press(Key::Right);
+                client.stage.shoot("menu-" + kind + "-" + screen.name +
+                                   (language == Language::English ? "-en" : "-vi"));
+                auto picture = client.stage.picture();
+                host::Pixel ground = picture->pixel(0, 0);
+                for (int x = 0; x < picture->width(); ++x) ASSERT_EQ(picture->pixel(x, 0), ground) << kind;
+                for (int y = 0; y < picture->height(); ++y) ASSERT_EQ(picture->pixel(0, y), ground) << kind;
+            };
+            Menu2::Commands places, answers;
+            for (const std::string& name : T().mapName) places.addElement(make<iCommand>(name, 1));
+            for (const std::string* name : {&T().use, &T().sell, &T().vucbo})
+                answers.addElement(make<iCommand>(*name, 1));
+            auto npc = make<MainObject>(1, MainObject::CAT_NPC, "Vornak", 0, 0);
+            GameScreen::Vecplayers().addElement(npc);
+
+            menu.startAt(places, Menu2::CENTER, T().viewMap);
+            look("list");
+            menu.startAt(answers, Menu2::STRIP, "");
+            look("strip");
+            menu.startAt(places, Menu2::CENTER, T().giaotiep, {npc, npc});
+            look("interaction");
+            menu.startAt_NPC(answers, T().story.at(0).substr(0, 200), 1, MainObject::CAT_NPC, false, 0);
+            look("talk");
+            menu.setAt_Quick();
+            look("quick");
+        }
+    }
 }
 
 TEST(RunWordTest, TypesTwoCharactersAStep) {
