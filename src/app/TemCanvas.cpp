@@ -6,6 +6,9 @@
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "host/Screen.h"
+#include "login/CreateChar.h"
+#include "login/LoginScreen.h"
+#include "login/SelectCharScreen.h"
 #include "platform/mGraphics.h"
 #include "platform/mSystem.h"
 #include "world/Player.h"
@@ -67,6 +70,9 @@ void TemCanvas::update() {
 void TemCanvas::updateSize() {
     if (!takeSizeOver()) return;
     measureCanvas();
+    GameCanvas::login()->init();
+    GameCanvas::selectChar()->init();
+    if (GameCanvas::createChar()) GameCanvas::createChar()->init();
 
     Ref<LoadMap> map = GameCanvas::loadmap();
     Ref<Player> player = GameScreen::player();

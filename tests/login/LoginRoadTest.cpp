@@ -65,6 +65,19 @@ TEST(LoginRoadTest, ANewPlayerGetsAnAccountAndACharacterAndKeepsBoth) {
     EXPECT_EQ(SelectCharScreen::VecSelectChar().firstElement()->ID, character);
 }
 
+TEST(LoginRoadTest, TheScreensFollowTheWindowAndKeepWhatWasTyped) {
+    GameServer server;
+    Road road(server);
+    road.clickRow(1);
+    LoginScreen::tfusername()->setText("practice");
+    road.stage.host.screen.setResolution(1400, 700);
+    road.stage.step(3);
+    road.stage.shoot("login-resized");
+    EXPECT_EQ(GameCanvas::w(), 700);
+    EXPECT_EQ(LoginScreen::tfusername()->getText(), "practice");
+    EXPECT_EQ(LoginScreen::tfusername()->x + LoginScreen::tfusername()->width / 2, GameCanvas::hw());
+}
+
 // Whatever goes wrong, the player ends before something to press, and the next attempt works.
 TEST(LoginRoadTest, AFailedLoginCanBeRepeated) {
     struct {
