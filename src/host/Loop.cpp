@@ -106,13 +106,17 @@ void Loop::runFrame(double seconds) {
     }
     each([&](Component& component) { component.frame(seconds); });
 
-    host.draw.beginFrame(host.screen.width(), host.screen.height());
     for (GuiEvent& event : events) each([&](Component& component) { component.gui(event); });
-    GuiEvent repaint;
-    each([&](Component& component) { component.gui(repaint); });
+    if (!host.screen.isMinimized()) repaint(host);
+    std::erase_if(components, [](const Entry& entry) { return !entry.component; });
+}
+
+void Loop::repaint(Host& host) {
+    host.draw.beginFrame(host.screen.width(), host.screen.height());
+    GuiEvent event;
+    each([&](Component& component) { component.gui(event); });
     host.screen.deliverCapture();
     host.draw.canvas->present();
-    std::erase_if(components, [](const Entry& entry) { return !entry.component; });
 }
 
 void Loop::setVerticalSync(bool isOn) { Host::current().draw.canvas->setVerticalSync(isOn); }

@@ -9,6 +9,8 @@
 
 namespace duskhold::host {
 
+class Host;
+
 // A key that went down or up (or repeats while it is held), or the moment to draw. Draw on Repaint only.
 struct GuiEvent {
     enum class Kind { KeyDown, KeyUp, Repaint };
@@ -86,6 +88,7 @@ private:
     };
 
     void runFrame(double seconds);
+    void repaint(Host& host);
     void handleSystemEvents();
     void sleepUntilNextFrame(double& nextFrame) const;
     // Calls quit on every component, once.

@@ -54,6 +54,8 @@ bool Screen::isShown() const {
     return driver && std::strcmp(driver, "dummy") != 0 && std::strcmp(driver, "offscreen") != 0;
 }
 
+bool Screen::isMinimized() const { return SDL_GetWindowFlags(window) & SDL_WINDOW_MINIMIZED; }
+
 void Screen::capture(const std::filesystem::path& file) {
     capture([file](auto picture) { writeFile(file, picture->toPng()); });
 }

@@ -31,6 +31,8 @@ public:
     bool isMobile() const { return isMobileDevice; }
     // False when the program runs without a display.
     bool isShown() const;
+    // Nothing is painted then; all else goes on.
+    bool isMinimized() const;
 
     // Hands over the picture of this frame, or of the next one outside of Repaint, when it is complete.
     void capture(std::function<void(std::shared_ptr<Texture>)> receive) { capturing = std::move(receive); }

@@ -9,10 +9,14 @@ constinit Object* firstListed = nullptr;
 
 void detail::failOnEmptyRef() { throw std::logic_error("an empty reference was used"); }
 
+void detail::WeakAnchor::release(WeakAnchor* anchor) {
+    if (--anchor->holders == 0) delete anchor;
+}
+
 Object::~Object() {
     if (anchor) {
         anchor->object = nullptr;
-        if (--anchor->holders == 0) delete anchor;
+        detail::WeakAnchor::release(anchor);
     }
     if (isListed) { // an object on the stack that somebody referred to for a while
         Object** link = &firstListed;

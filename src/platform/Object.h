@@ -15,6 +15,9 @@ namespace detail {
 struct WeakAnchor {
     Object* object;
     int holders;
+
+    // One holder less; the last one deletes it.
+    static void release(WeakAnchor* anchor);
 };
 
 [[noreturn]] void failOnEmptyRef();
@@ -81,13 +84,14 @@ public:
     // The same object seen as a U; empty when it is none.
     template <class U> Ref<U> as() const { return Ref<U>(dynamic_cast<U*>(object)); }
 
-    template <class U> friend bool operator==(const Ref& one, const Ref<U>& other) {
-        return one.get() == other.get();
-    }
+    template <class U> friend bool operator==(const Ref& one, const Ref<U>& other) { return one.isSameAs(other); }
     friend bool operator==(const Ref& one, const T* other) { return one.get() == other; }
     friend bool operator==(const Ref& one, std::nullptr_t) { return !one.object; }
 
 private:
+    template <class U> friend class Ref;
+    template <class U> bool isSameAs(const Ref<U>& other) const { return object == other.object; }
+
     void acquire() {
         if (object) object->acquire();
     }
@@ -111,7 +115,7 @@ public:
     Weak(const Weak& other) : anchor(other.anchor) { acquire(); }
     Weak(Weak&& other) noexcept : anchor(std::exchange(other.anchor, nullptr)) {}
     ~Weak() {
-        if (anchor && --anchor->holders == 0) delete anchor;
+        if (anchor) detail::WeakAnchor::release(anchor);
     }
 
     Weak& operator=(Weak other) noexcept {
