@@ -220,14 +220,7 @@ void Pen::place(const Surface& layer) {
 
 void Pen::outlined(Colour colour, double width, const std::function<void()>& draw) {
     Surface shape = layer(draw);
-    const int steps = std::max(8, static_cast<int>(std::ceil(width * zoom_ * 5)));
-    Surface line = layer([&] {
-        for (int i = 0; i < steps; i++) {
-            double angle = radians(i * 360.0 / steps);
-            mask(shape, colour.alpha(1), std::cos(angle) * width, std::sin(angle) * width);
-        }
-    });
-    mask(line, colour, 0, 0);
+    mask(spreadAlpha(shape, width * zoom_), colour, 0, 0);
     place(shape);
 }
 
@@ -272,6 +265,49 @@ void Pen::embossed(double depth, double strength, const std::function<void()>& d
 void Pen::joined(const std::function<void()>& draw) {
     for (int y = -1; y <= 1; y++)
         for (int x = -1; x <= 1; x++) moved(x * width_, y * height_, draw);
+}
+
+Surface spreadAlpha(const Surface& surface, double radius) {
+    cairo_surface_flush(surface.get());
+    const int width = cairo_image_surface_get_width(surface.get()),
+              height = cairo_image_surface_get_height(surface.get()),
+              stride = cairo_image_surface_get_stride(surface.get());
+    const unsigned char* from = cairo_image_surface_get_data(surface.get());
+    // The alpha with empty room around it, so that every shift stays inside.
+    const int room = static_cast<int>(std::ceil(radius)) + 1, across = width + 2 * room, down = height + 2 * room;
+    std::vector<float> alpha(static_cast<size_t>(across) * down), open(alpha.size(), 1);
+    int top = height, bottom = -1;
+    for (int y = 0; y < height; y++)
+        for (int x = 0; x < width; x++)
+            if (const unsigned char value = from[y * stride + x * 4 + 3]) {
+                alpha[(y + room) * across + x + room] = value / 255.f;
+                top = std::min(top, y);
+                bottom = y;
+            }
+    const int steps = std::max(8, static_cast<int>(std::ceil(radius * 5)));
+    for (int i = 0; i < steps && bottom >= 0; i++) {
+        const double angle = radians(i * 360.0 / steps), dx = -std::cos(angle) * radius,
+                     dy = -std::sin(angle) * radius;
+        const int left = static_cast<int>(std::floor(dx)), up = static_cast<int>(std::floor(dy));
+        const float shareX = static_cast<float>(dx - left), shareY = static_cast<float>(dy - up);
+        const float a = (1 - shareX) * (1 - shareY), b = shareX * (1 - shareY), c = (1 - shareX) * shareY,
+                    d = shareX * shareY;
+        for (int y = std::max(0, top - room); y < std::min(height, bottom + room + 1); y++) {
+            const float* one = &alpha[(y + room + up) * across + room + left];
+            const float* two = one + across;
+            float* out = &open[(y + room) * across + room];
+            for (int x = 0; x < width; x++)
+                out[x] *= 1 - (a * one[x] + b * one[x + 1] + c * two[x] + d * two[x + 1]);
+        }
+    }
+    Surface spread = blankSurface(width, height);
+    unsigned char* to = cairo_image_surface_get_data(spread.get());
+    for (int y = 0; y < height; y++)
+        for (int x = 0; x < width; x++)
+            reinterpret_cast<uint32_t*>(to + y * stride)[x] =
+                static_cast<uint32_t>((1 - open[(y + room) * across + x + room]) * 255 + 0.5f) << 24;
+    cairo_surface_mark_dirty(spread.get());
+    return spread;
 }
 
 void blurAlpha(const Surface& surface, int radius) {

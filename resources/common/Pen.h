@@ -96,6 +96,8 @@ private:
     std::shared_ptr<cairo_t> cairo_;
 };
 
+// The image's alpha made wider by `radius` device pixels on every side, without colour.
+Surface spreadAlpha(const Surface& surface, double radius);
 // Softens an image's alpha; `radius` in device pixels.
 void blurAlpha(const Surface& surface, int radius);
 

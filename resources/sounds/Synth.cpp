@@ -11,17 +11,18 @@ namespace {
 
 constexpr double circle = 2 * std::numbers::pi;
 
+constexpr int waveSize = 4096;
+const std::vector<float> wave = [] {
+    std::vector<float> values(waveSize + 1);
+    for (int i = 0; i <= waveSize; i++) values[i] = static_cast<float>(std::sin(circle * i / waveSize));
+    return values;
+}();
+
 // The sine of a positive number of turns, from a table: a minute of music has hundreds of millions of them.
-double sine(double turns) {
-    constexpr int size = 4096;
-    static const std::vector<float> table = [] {
-        std::vector<float> values(size + 1);
-        for (int i = 0; i <= size; i++) values[i] = static_cast<float>(std::sin(circle * i / size));
-        return values;
-    }();
-    const double place = (turns - static_cast<int>(turns)) * size;
+inline double sine(double turns) {
+    const double place = (turns - static_cast<int>(turns)) * waveSize;
     const int index = static_cast<int>(place);
-    return table[index] + (table[index + 1] - table[index]) * (place - index);
+    return wave[index] + (wave[index + 1] - wave[index]) * (place - index);
 }
 
 class Noise {
@@ -87,12 +88,13 @@ std::vector<double> render(const Note& note) {
         const double tune = (1 - rest) / (1 + rest); // the part of a sample that the ring can't hold
         std::vector<double> ring(static_cast<size_t>(period));
         double soft = 0, last = 0, tunedIn = 0, tuned = 0;
+        size_t place = 0;
         for (double& sample : ring) sample = soft += (noise() - soft) * 0.2;
         const double mean = std::accumulate(ring.begin(), ring.end(), 0.0) / static_cast<double>(ring.size());
         for (double& sample : ring) sample -= mean;                 // it would never die away
         const double keep = std::pow(0.001, 1 / (note.from * 4.2)); // silent after some four seconds
-        for (int i = 0; i < count; i++) {
-            double& sample = ring[i % ring.size()];
+        for (int i = 0; i < count; i++, place = place + 1 < ring.size() ? place + 1 : 0) {
+            double& sample = ring[place];
             out[i] = sample * 2.2 * std::min(1.0, (count - i) / (0.1 * rate)) * attackOf(i / double(rate), 0.002);
             const double smooth = keep * 0.5 * (sample + last);
             last = sample;
@@ -177,7 +179,7 @@ struct Comb {
         const double out = ring[place];
         soft += (out - soft) * 0.55;
         ring[place] = in + soft * keep;
-        place = (place + 1) % ring.size();
+        if (++place == ring.size()) place = 0;
         return out;
     }
 };
@@ -188,7 +190,7 @@ struct Blur {
     double operator()(double in) {
         const double old = ring[place], out = old - 0.5 * in;
         ring[place] = in + 0.5 * out;
-        place = (place + 1) % ring.size();
+        if (++place == ring.size()) place = 0;
         return out;
     }
 };
