@@ -23,7 +23,7 @@ constexpr Colour chatLine = 0x331c34, chatFill = 0xffbe6c;
 
 // Long grain that is the same from end to end, and short streaks in it.
 void woodTile(Pen& pen, Colour colour, int seed) {
-    mottle(pen, colour, 0.055, 1.3, seed, 32);
+    mottle(pen, colour, 0.032, 1.6, seed, 32);
     for (int i = 0; i < 7; i++) {
         const double x = chance(i, 1, seed) * 32, y = chance(i, 2, seed) * 32, length = 6 + chance(i, 3, seed) * 8;
         pen.joined([&] {
