@@ -1,38 +1,51 @@
 #include "app/MsgDialog.h"
 
-#include "app/iCommand.h"
+#include "app/GameCanvas.h"
+#include "game/GameScreen.h"
+#include "platform/Text.h"
+#include "platform/mSystem.h"
+#include "world/Player.h"
+
+#include <algorithm>
 
 namespace duskhold {
 
-PerTab<bool> MsgDialog::isAutologin;
+PerTab<std::array<int, 2>> MsgDialog::mHPMP(std::array{50, 50});
+PerTab<bool> MsgDialog::isUutien;
+PerTab<std::vector<MsgDialog::BuffSlot>> MsgDialog::Autobuff;
+PerTab<int> MsgDialog::maxupdate, MsgDialog::curupdate;
+PerTab<Ref<PetItem>> MsgDialog::pet;
+PerTab<int> MsgDialog::isInven_Equip;
 
-MsgDialog::MsgDialog() = default;
+MsgDialog::MsgDialog() {
+    GameCanvas::closeKeyBoard();
+    if (const Ref<Player>& player = GameScreen::player()) player->resetVx_vy();
+}
 
-void MsgDialog::setinfo(const std::string&, Ref<iCommand>, bool) {}
-void MsgDialog::setinfo(const std::string&, mVector<Ref<iCommand>>) {}
-void MsgDialog::setinfoDownload(const std::string&, const std::string&) {}
-void MsgDialog::setinfoWait(const std::string&, Ref<iCommand>) {}
-void MsgDialog::setinfoSHOW(const std::string&, Ref<iCommand>, bool, const std::string&) {}
-void MsgDialog::setInfoTime(const std::string&, int) {}
-void MsgDialog::setinfoQuest(const std::string&, const std::string&, int, int, int) {}
-void MsgDialog::setinfoQuestRead(Ref<MainQuest>) {}
-void MsgDialog::setinfoParty() {}
-void MsgDialog::setinfoAutoHP_MP() {}
-void MsgDialog::setinfoAutoGetItem() {}
-void MsgDialog::setInfoAutoBuff() {}
-void MsgDialog::setinfoVolume() {}
-void MsgDialog::setShowOpenBox(const std::string&, Items, const std::string&, int, bool) {}
-void MsgDialog::setShowChangeItem(const std::string&, const std::string&, Items, Ref<MainItem>) {}
-void MsgDialog::setUpdateData() {}
-void MsgDialog::setPetInfo(Ref<PetItem>, int) {}
-void MsgDialog::CloseAfterOneSecond() {}
-bool MsgDialog::IsLoginRewardNotice(std::string_view) { return false; }
+void MsgDialog::update() {
+    if (closesNow()) return GameCanvas::end_Dialog();
+    list.moveCamera();
+    reloginWhenDue();
+    if (isOpen()) updatekey();
+    if (isOpen()) updatePointer();
+    if (isOpen()) updateKind();
+}
 
-void MsgDialog::paint(mGraphics& g) { AvMain::paint(g); }
-void MsgDialog::update() { AvMain::update(); }
-void MsgDialog::updatekey() { AvMain::updatekey(); }
-void MsgDialog::updatePointer() { AvMain::updatePointer(); }
-void MsgDialog::commandTab(int, int) {}
-void MsgDialog::commandPointer(int, int) {}
+// The time begins when the dialog gets the input.
+bool MsgDialog::closesNow() {
+    if (!autoCloseDelay || GameCanvas::currentDialog() != this) return false;
+    int64_t now = mSystem::currentTimeMillis();
+    if (!autoCloseDeadline) autoCloseDeadline = now + autoCloseDelay;
+    return now >= autoCloseDeadline;
+}
+
+bool MsgDialog::IsLoginRewardNotice(std::string_view content) {
+    std::string text = Text::toLower(Text::withoutAccents(content));
+    auto has = [&](std::string_view part) { return text.find(part) != text.npos; };
+    auto hasOneOf = [&](std::initializer_list<std::string_view> parts) { return std::ranges::any_of(parts, has); };
+    if (hasOneOf({"?", "ban co muon"})) return false;
+    return hasOneOf({"qua dang nhap", "phan thuong dang nhap", "qua diem danh"}) ||
+           (has("dang nhap") && hasOneOf({"nhan qua", "nhan duoc", "da nhan"}));
+}
 
 } // namespace duskhold

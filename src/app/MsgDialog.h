@@ -1,72 +1,89 @@
 #pragma once
 
-#include "app/MainDialog.h"
+#include "app/BoxDialog.h"
 #include "platform/PerTab.h"
-#include "platform/mVector.h"
 
+#include <array>
 #include <cstdint>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace duskhold {
 
-class MainItem;
-class MainQuest;
 class PetItem;
 
-// The message box. It is made anew for each message by GameCanvas, which calls one of the set... functions and
-// puts it into a slot.
-class MsgDialog final : public MainDialog {
+// A message to the player, or a small panel with something to see or to set. Each kind is a class in
+// app/dialogs/; GameCanvas's start_..._Dialog functions make one and open it.
+//
+// While one of them has the input, the automatic login after a lost connection runs when it is due.
+class MsgDialog : public BoxDialog {
 public:
-    using Items = mVector<Ref<MainItem>>;
+    // What a button without a target means to the dialog that it closes, by action code. Other codes only close.
+    enum Answer {
+        CLOSE = -1, // gives up an automatic login, too
+        LOGIN_AGAIN = 0,
+        EXIT = 6,
+        CANCEL_LOGIN = 7,
+        ARENA = 15,
+        BLANK_LOGIN = 16
+    };
 
-    // An automatic login is on its way: the character selection then picks the character by itself.
-    static PerTab<bool> isAutologin;
-
-    MsgDialog();
-
-    // A text with one command, and with a close button unless isOnlyCenter; or with any commands.
-    void setinfo(const std::string& info, Ref<iCommand> cmd, bool isOnlyCenter);
-    void setinfo(const std::string& info, mVector<Ref<iCommand>> cmd);
-    // Offers to open a link.
-    void setinfoDownload(const std::string& info, const std::string& link);
-    // Waits for an answer of the server; the command may be missing.
-    void setinfoWait(const std::string& info, Ref<iCommand> cmd);
-    // A text with a title.
-    void setinfoSHOW(const std::string& info, Ref<iCommand> cmd, bool isOnlyCenter, const std::string& nameShow);
-    // A text that counts seconds down and then closes.
-    void setInfoTime(const std::string& info, int seconds);
-
-    void setinfoQuest(const std::string& info, const std::string& status, int ID, int type, int mainsub);
-    void setinfoQuestRead(Ref<MainQuest> quest);
-    void setinfoParty();
-
-    void setinfoAutoHP_MP();
-    void setinfoAutoGetItem();
-    void setInfoAutoBuff();
-    void setinfoVolume();
-
-    void setShowOpenBox(const std::string& name, Items items, const std::string& info, int isFullEff,
-                        bool isLottery);
-    void setShowChangeItem(const std::string& name, const std::string& info, Items ingredients,
-                           Ref<MainItem> product);
-
-    void setUpdateData();
-    // `type` says where the pet is, INVEN or EQUIP; -1 keeps what was said last.
-    void setPetInfo(Ref<PetItem> pet, int type);
+    void update() override;
+    void commandTab(int index, int subIndex) override;
 
     // Closes the dialog a second after it took the input.
-    void CloseAfterOneSecond();
+    void CloseAfterOneSecond() { autoCloseDelay = 1000; }
     // Whether a text of the server tells of a present for logging in.
     static bool IsLoginRewardNotice(std::string_view content);
 
-    void paint(mGraphics& g) override;
-    void update() override;
-    void updatekey() override;
-    void updatePointer() override;
-    void commandTab(int index, int subIndex) override;
-    void commandPointer(int index, int subIndex) override;
-    bool closesOnPause() const override { return true; }
+    // --- after a lost connection ---
+    // Offers to log in again, if the player was in the game, and to leave.
+    static void showDisconnect();
+    // An automatic login is on its way: the character selection then picks the character by itself.
+    static PerTab<bool> isAutologin;
+    // Logs in with the stored account and goes back to the character that was played.
+    static void relogin();
+
+    // --- automatic play, as the player set it ---
+    // Below how many percent of health and of mana a potion is drunk, and whether the strongest comes first.
+    static PerTab<std::array<int, 2>> mHPMP;
+    static PerTab<bool> isUutien;
+    // The own buff skills: whether each is kept up, and its place in TabSkillsNew::vecPaintSkill.
+    struct BuffSlot {
+        int id;
+        bool isOn;
+        int paintSkill;
+    };
+    static PerTab<std::vector<BuffSlot>> Autobuff;
+
+    // --- download of character parts: how many were asked for, and how many have been answered ---
+    static PerTab<int> maxupdate, curupdate;
+
+    // --- the pet that is looked at, in the bag or worn ---
+    static constexpr int INVEN = 0, EQUIP = 1;
+    static PerTab<Ref<PetItem>> pet;
+    static PerTab<int> isInven_Equip;
+
+protected:
+    // Ends typing and walking.
+    MsgDialog();
+
+    // One tick of the kind, after keys and pointer. Not called once the dialog is closed.
+    virtual void updateKind() {}
+
+    // Makes the automatic login due in 30 seconds.
+    static void armRelogin();
+
+private:
+    bool closesNow();
+    static void reloginWhenDue();
+    static void loginAgain();
+    static void leave();
+    static void returnToBlankLogin();
+
+    // Milliseconds; 0 for none.
+    int64_t autoCloseDelay = 0, autoCloseDeadline = 0;
 };
 
 } // namespace duskhold

@@ -14,6 +14,9 @@ class Player;
 // The world as it is played.
 class GameScreen : public MainScreen {
 public:
+    // A form of the server with this NPC has two answers more than fields.
+    static constexpr int ID_DLG_BUY_KC = -32059;
+
     // The own character; empty before there is one.
     static PerTab<Ref<Player>> player;
     // Everything that stands on the map.

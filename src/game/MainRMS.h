@@ -15,6 +15,10 @@ public:
 
     // Hands a record that arrived to its owner. It is empty when the server keeps none.
     static void setLoadRMS(int id, ByteView mdata);
+
+    static void save(int id, ByteView mdata);
+    // Saves how the character plays by itself.
+    static void setSaveAuto();
 };
 
 } // namespace duskhold

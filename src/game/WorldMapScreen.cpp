@@ -1,7 +1,12 @@
 #include "game/WorldMapScreen.h"
 
+#include "app/GameCanvas.h"
+#include "texts/T.h"
+
 namespace duskhold {
 
 PerTab<std::vector<std::string>> WorldMapScreen::namePos;
+
+void WorldMapScreen::Show(Ref<MainScreen>) { GameCanvas::start_Ok_Dialog(T().lockMap); }
 
 } // namespace duskhold

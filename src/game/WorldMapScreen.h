@@ -12,6 +12,10 @@ class WorldMapScreen final : public MainScreen {
 public:
     // Names of the places, from the server in the running language; empty until it has sent them.
     static PerTab<std::vector<std::string>> namePos;
+
+    // The map is closed: tells the player so.
+    void Show(Ref<MainScreen> last) override;
+    using MainScreen::Show;
 };
 
 } // namespace duskhold

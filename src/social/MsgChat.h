@@ -14,6 +14,8 @@ public:
     void addOwnLine([[maybe_unused]] const std::string& chat, [[maybe_unused]] const std::string& line) {}
     // Forgets all but the last lines of each chat.
     void checkRemoveText() {}
+    // Goes to the chat with this name; begins it if there is none.
+    void openChat([[maybe_unused]] const std::string& name) {}
 };
 
 } // namespace duskhold

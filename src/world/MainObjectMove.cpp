@@ -158,6 +158,11 @@ void MainObject::resetXY() {
     toY = y;
 }
 
+void MainObject::resetVx_vy() {
+    vx = vy = 0;
+    if (Action == AC_MOVE) Action = AC_STAND;
+}
+
 void MainObject::beginFire() {
     f = fplash = 0;
     vx = vy = 0;

@@ -1,20 +1,38 @@
 #pragma once
 
+#include "automation/AutoGetItem.h"
+#include "platform/HotKey.h"
 #include "world/MainObject.h"
 
+#include <optional>
+
 namespace duskhold {
+
+struct MainParty;
 
 // The own character.
 class Player : public MainObject {
 public:
-    Player() = default;
-    Player(int ID, int type, std::string name, int x, int y) {
-        this->ID = ID;
-        typeObject = type;
-        this->name = std::move(name);
-        this->x = x;
-        this->y = y;
-    }
+    using MainObject::MainObject;
+
+    static PerTab<Ref<MainParty>> party;
+
+    // Three pages of quick slots, and the page in use.
+    using HotKeys = std::array<HotKey, 5>;
+    static PerTab<std::array<HotKeys, 3>> mhotkey;
+    static PerTab<int> levelTab;
+    // By skill id; 0 for a skill that is not learned.
+    static constexpr int MaxSkill = 21;
+    static PerTab<std::array<int, MaxSkill>> mCurentLvSkill;
+
+    // --- automatic play ---
+    static PerTab<bool> isAutoHPMP, isAutoBuff;
+    static PerTab<std::optional<AutoGetItem>> autoItem;
+    // Ticks in which the player did not walk.
+    static PerTab<int> timeStand;
+
+    // Forgets the party.
+    static void resetPlayer();
 };
 
 } // namespace duskhold

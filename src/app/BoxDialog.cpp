@@ -1,0 +1,138 @@
+#include "app/BoxDialog.h"
+
+#include "app/GameCanvas.h"
+#include "app/iCommand.h"
+#include "game/PaintInfoGameScreen.h"
+#include "platform/mGraphics.h"
+#include "platform/mSound.h"
+#include "texts/T.h"
+
+#include <algorithm>
+
+namespace duskhold {
+
+void BoxDialog::closeDialog() {
+    if (GameCanvas::currentDialog())
+        GameCanvas::setDialog(nullptr);
+    else
+        GameCanvas::setSubDialog(nullptr);
+}
+
+BoxDialog::BoxDialog() : cmdClose(make<iCommand>(T().close, [] { closeDialog(); })) {}
+
+bool BoxDialog::isOpen() const { return GameCanvas::currentDialog() == this || GameCanvas::subDialog() == this; }
+
+// --- layout ---
+
+void BoxDialog::setCentered(int w, int h) {
+    wDia = w;
+    hDia = h;
+    xDia = GameCanvas::hw() - w / 2;
+    yDia = GameCanvas::hh() - h / 2;
+}
+
+void BoxDialog::setLines(int count, int lineHeight, int y, int h) {
+    int shown = std::min(h / lineHeight, count);
+    list = ListNew(xDia, y, wDia, shown * lineHeight + lineTop, lineHeight, count, (count - shown) * lineHeight);
+}
+
+void BoxDialog::setPosCmdNew(int lift) {
+    constexpr int w = iCommand::wButtonCmd + 10, h = iCommand::hButtonCmd + 5;
+    int count = cmdList.size(), rows = (count + 1) / 2;
+    for (int i = 0; i < count; ++i) {
+        bool isAlone = i == count - 1 && i % 2 == 0;
+        int x = xDia + wDia / 2 + (isAlone ? 0 : i % 2 ? w / 2 : -w / 2);
+        int y = yDia + hDia - lift - h * (rows - 1 - i / 2);
+        Ref<iCommand> button = cmdList.elementAt(i);
+        button->setPos(x, y, nullptr, button->caption);
+    }
+}
+
+void BoxDialog::addCloseCross() {
+    cmdClose->setPos(xDia + wDia - 12, yDia + 10, PaintInfoGameScreen::fraCloseMenu(), "");
+    cmdList.addElement(cmdClose);
+}
+
+// --- keys and pointer ---
+
+bool BoxDialog::takeKey(int key) {
+    if (!GameCanvas::isKeyPressed(key)) return false;
+    GameCanvas::clearKeyPressed(key);
+    GameCanvas::clearKeyHold(key);
+    return true;
+}
+
+bool BoxDialog::takeTap(int x, int y, int w, int h) {
+    if (!GameCanvas::isPointSelect(x, y, w, h)) return false;
+    GameCanvas::isPointerSelect() = false;
+    mSound::playSound(mSound::SOUND_EFF_MENU);
+    return true;
+}
+
+void BoxDialog::updatekey() {
+    updateOwnKeys();
+    if (list.cmxLim > 0) {
+        if (takeKey(2)) list.cmtoX = std::max(list.cmtoX - GameCanvas::hText, 0);
+        if (takeKey(8)) list.cmtoX = std::min(list.cmtoX + GameCanvas::hText, list.cmxLim);
+    }
+    if (takeKey(4)) chooseButton(-1);
+    if (takeKey(6)) chooseButton(1);
+    if (takeKey(5))
+        if (Ref<iCommand> button = cmdList.elementAt(idCommand)) button->perform();
+    if (isOpen()) MainDialog::updatekey();
+}
+
+void BoxDialog::chooseButton(int step) {
+    if (cmdList.size() < 2) return;
+    idCommand = resetSelect(idCommand + step, cmdList.size() - 1, false);
+    isKeyUsed = true;
+}
+
+void BoxDialog::updatePointer() {
+    updateOwnPointer();
+    if (list.cmxLim > 0) list.update_Pos_UP_DOWN();
+    for (const Ref<iCommand>& button : cmdList)
+        if (isOpen()) button->updatePointer();
+}
+
+// --- painting ---
+
+void BoxDialog::paint(mGraphics& g) {
+    GameCanvas::resetTrans(g);
+    paintBox(g);
+    if (list.cmxLim > 0) {
+        g.setClip(list.x, list.y, list.maxW, list.maxH);
+        g.translate(0, -list.cmx);
+    }
+    paintContent(g);
+    GameCanvas::resetTrans(g);
+    if (list.cmxLim > 0) paintScrollBar(g);
+    paintButtons(g);
+}
+
+void BoxDialog::paintBox(mGraphics& g) {
+    if (nameShow)
+        paintFormList(g, xDia, yDia, wDia, hDia, *nameShow);
+    else
+        paintDialog(g, xDia, yDia, wDia, hDia, 12);
+}
+
+void BoxDialog::paintScrollBar(mGraphics& g) {
+    int h = list.maxH * list.maxH / (list.maxH + list.cmxLim);
+    int y = (list.maxH - h) * std::clamp(list.cmx, 0, list.cmxLim) / list.cmxLim;
+    fill(xDia + wDia - 5, list.y, 2, list.maxH, color[0], g);
+    fill(xDia + wDia - 5, list.y + y, 2, h, color[1], g);
+}
+
+void BoxDialog::paintButtons(mGraphics& g) {
+    for (int i = 0; i < cmdList.size(); ++i) {
+        Ref<iCommand> button = cmdList.elementAt(i);
+        button->paint(g, button->xCmd, button->yCmd);
+        if (!isKeyUsed || i != idCommand) continue;
+        int w = button->wimgCmd, h = button->himgCmd;
+        g.setColor(color[1]);
+        g.drawRect(button->xCmd - w / 2 - 2, button->yCmd - h / 2 - 1, w + 3, h + 1);
+    }
+}
+
+} // namespace duskhold

@@ -1,0 +1,82 @@
+#include "app/FieldDialog.h"
+
+#include "app/GameCanvas.h"
+#include "app/Main.h"
+#include "app/iCommand.h"
+#include "host/ScreenKeyboard.h"
+#include "platform/TField.h"
+#include "platform/mGraphics.h"
+
+#include <algorithm>
+
+namespace duskhold {
+
+TField& FieldDialog::addField(int x, int y, int w, bool isNum) {
+    Ref<TField> field = make<TField>(x, y, w);
+    field->isnewTF = true;
+    field->setMaxTextLenght(100);
+    if (isNum) field->inputType = TField::INPUT_TYPE_NUMERIC;
+    if (mtfInput.empty() && Main::isPC()) field->setFocus(true);
+    mtfInput.push_back(field);
+    return *field;
+}
+
+void FieldDialog::addButtons(Ref<iCommand> cmd) {
+    cmdList = {std::move(cmd)};
+    setPosCmdNew(20);
+    addCloseCross();
+}
+
+FieldDialog::Strings FieldDialog::getarrayText() const {
+    Strings texts;
+    for (const Ref<TField>& field : mtfInput) texts.push_back(field->getText());
+    return texts;
+}
+
+void FieldDialog::update() {
+    list.moveCamera();
+    updatekey();
+    if (isOpen()) updatePointer();
+    if (isOpen() && host::ScreenKeyboard::isVisible()) liftAboveKeyBoard();
+}
+
+void FieldDialog::liftAboveKeyBoard() {
+    int lowest = GameCanvas::h() * 2 / 5;
+    for (const Ref<TField>& field : mtfInput)
+        if (field->isFocus())
+            mGraphics::addYWhenOpenKeyBoard() = std::max(field->y + field->height - list.cmx - lowest, 0);
+}
+
+void FieldDialog::keypress(int keyCode) {
+    for (const Ref<TField>& field : mtfInput) field->keyPressed(keyCode);
+}
+
+// Digits are text here: only Return and the softkeys count.
+void FieldDialog::updatekey() {
+    constexpr int select = 36;
+    if (takeKey(select)) goOn();
+    if (isOpen()) MainDialog::updatekey();
+}
+
+void FieldDialog::goOn() {
+    auto focused = std::ranges::find_if(mtfInput, [](const Ref<TField>& field) { return field->isFocus(); });
+    bool isLast = mtfInput.end() - focused <= 1;
+    if (isLast) return cmdList.firstElement()->perform();
+    (*++focused)->setFocus(true);
+    int middle = (*focused)->y + (*focused)->height / 2 - list.y;
+    list.cmtoX = std::clamp(middle - list.maxH / 2, 0, list.cmxLim);
+}
+
+void FieldDialog::updateOwnPointer() {
+    if (!GameCanvas::isPointerSelect()) return;
+    bool isInView = list.cmxLim == 0 || GameCanvas::isPoint(list.x, list.y, list.maxW, list.maxH);
+    for (const Ref<TField>& field : mtfInput)
+        if (isInView && GameCanvas::isPoint(field->x, field->y - list.cmx, field->width, field->height))
+            return field->updatepointerByList();
+}
+
+void FieldDialog::paintContent(mGraphics& g) {
+    for (const Ref<TField>& field : mtfInput) field->paintByList(g);
+}
+
+} // namespace duskhold

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "app/BoxDialog.h"
+
+#include <string>
+#include <vector>
+
+namespace duskhold {
+
+class TField;
+
+// A dialog with text fields. On a computer the first one has the focus; Return goes on to the next, and from the
+// last one it confirms.
+class FieldDialog : public BoxDialog {
+public:
+    using Strings = std::vector<std::string>;
+
+    // What was typed, field by field.
+    Strings getarrayText() const;
+
+    void update() override;
+    void keypress(int keyCode) override;
+    void updatekey() override;
+
+protected:
+    // Adds a field that the player fills in. Positions are those of the unscrolled dialog.
+    TField& addField(int x, int y, int w, bool isNum);
+    // Adds the buttons to confirm and to close.
+    void addButtons(Ref<iCommand> cmd);
+
+    void updateOwnPointer() override;
+    void paintContent(mGraphics& g) override;
+
+    std::vector<Ref<TField>> mtfInput;
+
+private:
+    void goOn();
+    // The on-screen keyboard takes the lower half of the screen.
+    void liftAboveKeyBoard();
+};
+
+} // namespace duskhold

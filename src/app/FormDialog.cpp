@@ -1,0 +1,78 @@
+#include "app/FormDialog.h"
+
+#include "app/GameCanvas.h"
+#include "app/MsgDialog.h"
+#include "app/iCommand.h"
+#include "game/GameScreen.h"
+#include "net/GlobalService.h"
+#include "platform/TField.h"
+#include "platform/mFont.h"
+#include "texts/T.h"
+
+#include <algorithm>
+
+namespace duskhold {
+
+namespace {
+
+// A label, and its field below.
+constexpr int labelHeight = 20, rowHeight = TField::getHeight() + labelHeight;
+constexpr int around = GameCanvas::hCommand + iCommand::hButtonCmd + 16;
+constexpr int mostUnscrolled = 3;
+
+const mFont& font() { return mFont::tahoma_7_white; }
+
+int scrolledHeight() {
+    int h = GameCanvas::h();
+    return h < 265 ? 210 : h > 354 ? 280 : h / 5 * 4;
+}
+
+} // namespace
+
+FormDialog::FormDialog(const Strings& labels, Ref<iCommand> cmd, int type, int idNPC, const std::string& name)
+    : type(type), idNPC(idNPC) {
+    nameShow = name;
+    strinfo = labels;
+    int count = int(labels.size()), widest = 120;
+    for (const std::string& label : labels) widest = std::max(widest, font().getWidth(label));
+
+    int whole = around + count * rowHeight;
+    bool isScrolled = count > mostUnscrolled;
+    setCentered(std::min(GameCanvas::w() - 30, widest + 20),
+                isScrolled ? std::min(scrolledHeight(), whole) : whole);
+    if (!isScrolled) yDia = GameCanvas::h() - hDia - 2 * GameCanvas::hCommand + 15;
+    setLines(count, rowHeight, yDia + GameCanvas::hCommand, hDia - around);
+
+    for (int i = 0; i < count; ++i) addField(xDia + 10, lineY(i) + labelHeight - 4, wDia - 20, false);
+    addButtons(std::move(cmd));
+}
+
+void FormDialog::fill(const Strings& texts, bool hasHints) {
+    for (size_t i = 0; i < mtfInput.size(); ++i) {
+        if (hasHints) mtfInput[i]->strnull = strinfo[i];
+        if (i < texts.size()) mtfInput[i]->setText(texts[i]);
+    }
+}
+
+void FormDialog::commandTab(int index, int) {
+    Strings texts = getarrayText();
+    if (index == TOP_UP) {
+        GlobalService::nap_tien(type, texts);
+        GameCanvas::start_Wait_Dialog(T().pleaseWait, make<iCommand>(T().close, MsgDialog::CLOSE));
+        return;
+    }
+    if (index == SEND) {
+        // This form has two more answers, which nobody is asked for.
+        if (idNPC == GameScreen::ID_DLG_BUY_KC) texts.resize(texts.size() + 2);
+        GlobalService::sendMoreServerInfo(idNPC, type, texts);
+    }
+    closeDialog();
+}
+
+void FormDialog::paintContent(mGraphics& g) {
+    for (int i = 0; i < int(strinfo.size()); ++i)
+        font().drawString(g, strinfo[i], xDia + wDia / 2, lineY(i) + 1, mFont::CENTER, Clip::On);
+    FieldDialog::paintContent(g);
+}
+
+} // namespace duskhold

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "app/MsgDialog.h"
+
+namespace duskhold {
+
+// Which of the own buffs are kept up automatically.
+class AutoBuffDialog final : public MsgDialog {
+public:
+    AutoBuffDialog();
+
+private:
+    void toggle(int slot);
+    int slotX(int slot) const { return xDia + wbuff / 2 + slot * wbuff; }
+    int slotY() const;
+
+    void updateOwnKeys() override;
+    void updateOwnPointer() override;
+    void paintContent(mGraphics& g) override;
+
+    // Distance from one slot to the next.
+    int wbuff = 0;
+    int idSelect = 0;
+    // The selected slot is marked once the arrow keys were used.
+    bool isKeyUsed = false;
+};
+
+} // namespace duskhold

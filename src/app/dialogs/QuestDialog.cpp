@@ -1,0 +1,91 @@
+#include "app/dialogs/QuestDialog.h"
+
+#include "app/GameCanvas.h"
+#include "app/iCommand.h"
+#include "game/GameScreen.h"
+#include "game/WorldMapScreen.h"
+#include "items/MainQuest.h"
+#include "items/MainTabNew.h"
+#include "items/TabQuest.h"
+#include "net/GlobalService.h"
+#include "platform/mFont.h"
+#include "social/MainHelp.h"
+#include "texts/T.h"
+
+#include <algorithm>
+
+namespace duskhold {
+
+namespace {
+
+void request(int ID, int mainsub, int type) {
+    GlobalService::quest(ID, mainsub, type);
+    BoxDialog::closeDialog();
+}
+
+void showMap() {
+    BoxDialog::closeDialog();
+    GameCanvas::worldmap()->Show(GameCanvas::game());
+}
+
+void giveUp(const MainQuest& quest) {
+    constexpr int giveUp = 2;
+    GlobalService::quest(quest.ID, quest.isMain ? 0 : 1, giveUp);
+    if (const Ref<TabQuest>& tab = TabQuest::me()) tab->resetTab(true);
+    // The tutorial explains both dialogs at this step.
+    if (GameScreen::help()->setStep_Next(9, 0)) return;
+    BoxDialog::closeDialog();
+    BoxDialog::closeDialog();
+}
+
+void askToGiveUp(const Ref<MainQuest>& quest) {
+    GameCanvas::start_Left_Dialog(T().hoihuyQuest + quest->name,
+                                  make<iCommand>(T().cancel, [quest] { giveUp(*quest); }));
+}
+
+} // namespace
+
+QuestDialog::QuestDialog(const std::string& info, const std::string& status, int ID, int type, int mainsub)
+    : status(status) {
+    cmdList = {make<iCommand>(type == HAND_IN ? T().tra : T().nhan, [=] { request(ID, mainsub, type); })};
+    if (type != HAND_IN && mainsub == 1) cmdList.addElement(cmdClose);
+    layOut(info, GameCanvas::hh() + 10);
+}
+
+QuestDialog::QuestDialog(Ref<MainQuest> quest) : status(quest->name) {
+    cmdList = {make<iCommand>(T().viewMap, showMap), make<iCommand>(T().cancel, [quest] { askToGiveUp(quest); }),
+               cmdClose};
+    layOut(quest->strShowDialog, GameCanvas::h() * 6 / 7);
+}
+
+void QuestDialog::layOut(const std::string& info, int highest) {
+    int w = GameCanvas::w() < 255 ? GameCanvas::w() / 5 * 4 : 200;
+    strinfo = mFont::tahoma_7_white.splitFontArray(info, w - 20);
+
+    constexpr int textTop = 39;
+    int lines = int(strinfo.size());
+    int around = 62 + (cmdList.size() + 1) / 2 * iCommand::hButtonCmd;
+    setCentered(w, std::min(GameCanvas::hText * lines + around, highest));
+    setLines(lines, GameCanvas::hText, yDia + textTop, hDia - around);
+    setPosCmdNew(25);
+}
+
+void QuestDialog::paintBox(mGraphics& g) {
+    constexpr int w = 64, h = 14;
+    int middle = xDia + wDia / 2;
+    paintTabNew(g, xDia, yDia, wDia, hDia, true, 0);
+    if (GameCanvas::lowGraphic()) {
+        MainTabNew::paintRectLowGraphic(g, middle - w / 2, yDia + 11, w, h, 2);
+    } else {
+        for (int x : {middle - w / 2, middle}) g.drawRegion(imgTab()[2], 0, 0, w / 2, h, 0, x, yDia + 11);
+    }
+    mFont::tahoma_7b_white.drawString(g, T().quest, middle, yDia + 12, mFont::CENTER);
+    mFont::tahoma_7b_black.drawString(g, status, xDia + 10, yDia + 27, mFont::LEFT);
+}
+
+void QuestDialog::paintContent(mGraphics& g) {
+    for (int i = 0; i < int(strinfo.size()); ++i)
+        mFont::tahoma_7_black.drawString(g, strinfo[i], xDia + 11, lineY(i), mFont::LEFT, Clip::On);
+}
+
+} // namespace duskhold

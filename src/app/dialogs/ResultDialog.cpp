@@ -1,0 +1,48 @@
+#include "app/dialogs/ResultDialog.h"
+
+#include "app/GameCanvas.h"
+#include "app/iCommand.h"
+#include "items/MainItem.h"
+#include "items/TabRebuildItem.h"
+#include "platform/mFont.h"
+
+#include <algorithm>
+
+namespace duskhold {
+
+ResultDialog::ResultDialog(const std::string& name, const std::string& info, int h) {
+    TabRebuildItem::vecEffRe().removeAllElements();
+    nameShow = name;
+    int w = std::min(GameCanvas::w() - 30, 240);
+    if (!info.empty()) strinfo = mFont::tahoma_7_white.splitFontArray(info, w - 20);
+    setCentered(w, h + GameCanvas::hText * int(strinfo.size()));
+}
+
+void ResultDialog::offerClose() {
+    cmdList.addElement(cmdClose);
+    setPosCmdNew();
+}
+
+void ResultDialog::paintInfo(mGraphics& g) {
+    for (int i = 0; i < int(strinfo.size()); ++i)
+        mFont::tahoma_7_white.drawString(g, strinfo[i], xDia + 8,
+                                         yDia + GameCanvas::hCommand + GameCanvas::hText * i + 4, mFont::LEFT);
+}
+
+void ResultDialog::paintSlot(mGraphics& g, int x, int y) {
+    g.drawImage(imgHotKey(), x, y, mGraphics::HCENTER | mGraphics::VCENTER);
+}
+
+void ResultDialog::paintItem(mGraphics& g, MainItem& item, int x, int y) { item.paintItem(g, x, y, 21, 1, 0); }
+
+void ResultDialog::paintEffects(mGraphics& g) {
+    for (const Ref<MainEffect>& effect : TabRebuildItem::vecEffRe()) effect->paint(g);
+}
+
+void ResultDialog::updateEffects() {
+    TabRebuildItem::Effects& effects = TabRebuildItem::vecEffRe();
+    for (const Ref<MainEffect>& effect : effects) effect->update();
+    effects.removeIf([](const Ref<MainEffect>& effect) { return effect->isStop; });
+}
+
+} // namespace duskhold

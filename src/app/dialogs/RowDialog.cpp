@@ -1,0 +1,60 @@
+#include "app/dialogs/RowDialog.h"
+
+#include "app/iCommand.h"
+#include "platform/mFont.h"
+
+#include <algorithm>
+
+namespace duskhold {
+
+namespace {
+constexpr int indent = 20;
+}
+
+RowDialog::RowDialog(const std::string& title, const std::vector<std::string>& texts, int w, int lift)
+    : rows(int(texts.size())) {
+    nameShow = title;
+    for (const std::string& text : texts) w = std::max(w, 2 * indent + mFont::tahoma_7b_white.getWidth(text));
+    setCentered(std::min(GameCanvas::w(), w), hPlus + (rows + 1) * hItem - 5);
+    yDia -= lift;
+    cmdList = {make<iCommand>("Ok", [this] {
+        keep();
+        closeDialog();
+    })};
+    setPosCmdNew();
+    addCloseCross();
+}
+
+void RowDialog::updateOwnKeys() {
+    int rowStep = takeKey(8) - takeKey(2), step = takeKey(6) - takeKey(4);
+    if (!rowStep && !step) return;
+    isKeyUsed = true;
+    idSelect = resetSelect(idSelect + rowStep, rows - 1, true);
+    if (step) change(idSelect, step, false);
+}
+
+void RowDialog::updateOwnPointer() {
+    for (int row = 0; row < rows; ++row)
+        if (takeTap(xDia, rowY(row) - 4, wDia, hItem - 1)) change(row, 1, true);
+}
+
+void RowDialog::paintContent(mGraphics& g) {
+    for (int row = 0; row < rows; ++row) paintRow(g, row, xDia + indent, rowY(row));
+    if (!isKeyUsed) return;
+    int x = xDia + indent - 4 + GameCanvas::gameTick() % 3;
+    g.drawRegion(imgSelect(), 0, 0, 12, 16, mGraphics::TRANS_MIRROR_ROT270, x, rowY(idSelect) + 6,
+                 mGraphics::VCENTER | mGraphics::RIGHT);
+}
+
+std::string RowDialog::widest(const std::string& label, const std::vector<std::string>& choices) {
+    auto width = [](const std::string& text) { return mFont::tahoma_7_white.getWidth(text); };
+    return label + " < " + std::ranges::max(choices, {}, width) + " >";
+}
+
+void RowDialog::paintChoice(mGraphics& g, const std::string& label, const std::string& choice, int x, int y) {
+    mFont::tahoma_7b_white.drawString(g, label, x, y, mFont::LEFT);
+    mFont::tahoma_7_white.drawString(g, "< " + choice + " >", x + mFont::tahoma_7b_white.getWidth(label) + 3, y,
+                                     mFont::LEFT);
+}
+
+} // namespace duskhold

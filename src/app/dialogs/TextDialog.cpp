@@ -1,0 +1,37 @@
+#include "app/dialogs/TextDialog.h"
+
+#include "app/GameCanvas.h"
+#include "app/iCommand.h"
+#include "platform/mFont.h"
+
+#include <algorithm>
+
+namespace duskhold {
+
+TextDialog::TextDialog(const std::string& info, Buttons buttons, int extra) {
+    constexpr int margin = 5, lineHeight = 15;
+    cmdList = std::move(buttons);
+    int count = cmdList.size(), moreRows = std::max((count + 1) / 2 - 1, 0);
+
+    wDia = std::min(GameCanvas::w() - 30, 200);
+    wDia = std::min(std::max(wDia, std::min(count, 2) * (iCommand::wButtonCmd + 10)), GameCanvas::w());
+    xDia = GameCanvas::hw() - wDia / 2;
+    strinfo = mFont::tahoma_7_white.splitFontArray(info, wDia - 20);
+
+    int bottom = GameCanvas::h() - 2 * GameCanvas::hCommand - margin;
+    if (moreRows) bottom += iCommand::hButtonCmd + margin;
+    int below = hPlus + extra + moreRows * (iCommand::hButtonCmd + margin);
+    int lines = int(strinfo.size());
+    int text = lineHeight * std::min(lines, (bottom - margin - below) / lineHeight);
+    hDia = below + text;
+    yDia = bottom - hDia;
+    setLines(lines, lineHeight, yDia + 9, text);
+    setPosCmdNew();
+}
+
+void TextDialog::paintContent(mGraphics& g) {
+    for (int i = 0; i < int(strinfo.size()); ++i)
+        mFont::tahoma_7_white.drawString(g, strinfo[i], xDia + wDia / 2, lineY(i), mFont::CENTER, Clip::On);
+}
+
+} // namespace duskhold

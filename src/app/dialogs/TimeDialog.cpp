@@ -1,0 +1,29 @@
+#include "app/dialogs/TimeDialog.h"
+
+#include "app/GameCanvas.h"
+#include "app/iCommand.h"
+#include "platform/Text.h"
+
+namespace duskhold {
+
+TimeDialog::TimeDialog(const std::string& info, int seconds)
+    : TextDialog(info, {}), lastLine(strinfo.empty() ? "" : Text::trimmed(strinfo.back())), timeDia(seconds),
+      timeset(GameCanvas::timeNow()) {
+    cmdList.addElement(cmdClose);
+    setPosCmdNew();
+    strinfo.resize(std::max<size_t>(strinfo.size(), 1));
+    showTime();
+}
+
+void TimeDialog::showTime() { strinfo.back() = lastLine + " " + std::to_string(timeDia) + "'."; }
+
+void TimeDialog::updateKind() {
+    // The first number stays for two seconds, so that it is read.
+    if (GameCanvas::timeNow() - timeset < 2000) return;
+    timeset += 1000;
+    --timeDia;
+    showTime();
+    if (timeDia <= 0) cmdClose->perform();
+}
+
+} // namespace duskhold

@@ -1,0 +1,37 @@
+#include "app/dialogs/WaitDialog.h"
+
+#include "app/GameCanvas.h"
+#include "app/iCommand.h"
+#include "game/LoadMapScreen.h"
+#include "login/LoginScreen.h"
+#include "net/Session_ME.h"
+#include "skills/FrameImage.h"
+#include "texts/T.h"
+
+namespace duskhold {
+
+WaitDialog::WaitDialog(const std::string& info, Ref<iCommand> cmd)
+    : TextDialog(info, cmd ? Buttons{cmd} : Buttons(), cmd ? iCommand::hButtonCmd : 0) {}
+
+void WaitDialog::updateKind() {
+    constexpr int mostTicks = 1200;
+    if (++fWait > mostTicks) giveUp();
+}
+
+void WaitDialog::giveUp() {
+    const Ref<MainScreen>& screen = GameCanvas::currentScreen();
+    if (Session_ME::connected() && screen != GameCanvas::login() && screen != GameCanvas::load())
+        return GameCanvas::start_Ok_Dialog(T().thulai);
+    showDisconnect();
+    armRelogin();
+}
+
+void WaitDialog::paintContent(mGraphics& g) {
+    TextDialog::paintContent(g);
+    const Ref<FrameImage>& spinner = fraWaiting();
+    if (!spinner || !spinner->nFrame) return;
+    spinner->drawFrame(fWait % spinner->nFrame, xDia + wDia / 2, lineY(int(strinfo.size())) + 13, 0,
+                       mGraphics::HCENTER | mGraphics::VCENTER, g);
+}
+
+} // namespace duskhold

@@ -1,0 +1,17 @@
+#include "world/Player.h"
+
+#include "social/MainParty.h"
+
+namespace duskhold {
+
+PerTab<Ref<MainParty>> Player::party;
+PerTab<std::array<Player::HotKeys, 3>> Player::mhotkey;
+PerTab<int> Player::levelTab;
+PerTab<std::array<int, Player::MaxSkill>> Player::mCurentLvSkill;
+PerTab<bool> Player::isAutoHPMP, Player::isAutoBuff;
+PerTab<std::optional<AutoGetItem>> Player::autoItem;
+PerTab<int> Player::timeStand;
+
+void Player::resetPlayer() { party() = nullptr; }
+
+} // namespace duskhold

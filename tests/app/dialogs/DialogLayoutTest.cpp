@@ -1,0 +1,69 @@
+#include "app/BoxDialog.h"
+#include "app/dialogs/AllDialogs.h"
+#include "texts/T.h"
+
+namespace duskhold {
+namespace {
+
+using test::Client;
+
+struct Box {
+    int x, y, w, h;
+    bool contains(const Box& o) const { return o.x >= x && o.y >= y && o.x + o.w <= x + w && o.y + o.h <= y + h; }
+    bool overlaps(const Box& o) const { return o.x < x + w && x < o.x + o.w && o.y < y + h && y < o.y + o.h; }
+};
+
+struct Device {
+    const char* name;
+    int w, h;
+    bool isMobile;
+};
+
+class DialogLayoutTest : public testing::TestWithParam<std::tuple<Device, Language>> {};
+
+// Whatever the device and the language: box and buttons are on the screen, and no button lies over another.
+TEST_P(DialogLayoutTest, EveryKindFitsItsScreen) {
+    auto [device, language] = GetParam();
+    Client client(device.w, device.h, device.isMobile);
+    setLanguage(language, !device.isMobile);
+    test::fillWorld();
+    Box screen{0, 0, GameCanvas::w(), GameCanvas::h()};
+
+    for (const test::DialogKind& kind : test::dialogKinds) {
+        SCOPED_TRACE(kind.name);
+        GameCanvas::end_Dialog();
+        kind.open();
+        client.tick(kind.ticks);
+        client.stage.shoot(std::string("dialogs-") + kind.name + "-" + device.name +
+                           (language == Language::Vietnamese ? "-vi" : "-en"));
+        Ref<MainDialog> open = GameCanvas::currentDialog() ? GameCanvas::currentDialog() : GameCanvas::subDialog();
+        Ref<BoxDialog> dialog = open.as<BoxDialog>();
+        ASSERT_TRUE(dialog);
+        Box box{dialog->xDia, dialog->yDia, dialog->wDia, dialog->hDia};
+        EXPECT_TRUE(screen.contains(box)) << box.x << "," << box.y << " " << box.w << "x" << box.h;
+
+        std::vector<Box> buttons;
+        for (const Ref<iCommand>& cmd : dialog->buttons()) {
+            int w = cmd->fraImageCmd ? 20 : iCommand::wButtonCmd, h = cmd->fraImageCmd ? 20 : iCommand::hButtonCmd;
+            Box button{cmd->xCmd - w / 2, cmd->yCmd - h / 2, w, h};
+            EXPECT_TRUE(screen.contains(button)) << cmd->caption;
+            for (const Box& other : buttons) EXPECT_FALSE(button.overlaps(other)) << cmd->caption;
+            buttons.push_back(button);
+        }
+    }
+}
+
+std::string nameOf(const testing::TestParamInfo<std::tuple<Device, Language>>& info) {
+    auto [device, language] = info.param;
+    return std::string(device.name) + (language == Language::Vietnamese ? "_vi" : "_en");
+}
+
+INSTANTIATE_TEST_SUITE_P(Devices, DialogLayoutTest,
+                         testing::Combine(testing::Values(Device{"small", 480, 320, false},
+                                                          Device{"large", 1024, 600, false},
+                                                          Device{"phone", 1280, 720, true}),
+                                          testing::Values(Language::Vietnamese, Language::English)),
+                         nameOf);
+
+} // namespace
+} // namespace duskhold
