@@ -55,7 +55,8 @@ fs::path dataFolder() {
     return fs::absolute(folder);
 }
 
-void writeFile(const fs::path& file, ByteView bytes) {
+void writeFile(const fs::path& file, ByteView bytes, Durability durability) {
+    bool mustLast = durability == Durability::Disk;
     fs::path folder = file.has_parent_path() ? file.parent_path() : ".";
     fs::create_directories(folder);
 
@@ -63,7 +64,7 @@ void writeFile(const fs::path& file, ByteView bytes) {
     {
         Descriptor target(mkostemps(part.data(), int(unfinished.size()), O_CLOEXEC));
         if (target.number < 0) fail("cannot create", file);
-        if (!writeAll(target.number, bytes) || fsync(target.number) != 0) {
+        if (!writeAll(target.number, bytes) || (mustLast && fsync(target.number) != 0)) {
             int reason = errno;
             unlink(part.c_str());
             errno = reason;
@@ -76,6 +77,7 @@ void writeFile(const fs::path& file, ByteView bytes) {
         errno = reason;
         fail("cannot replace", file);
     }
+    if (!mustLast) return;
     Descriptor directory(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC));
     if (directory.number >= 0) fsync(directory.number);
 }

@@ -14,10 +14,13 @@ namespace duskhold::host {
 // missing.
 std::filesystem::path dataFolder();
 
+// Disk: when writeFile returns, the file outlives a loss of power. Cache: it need not, and nothing waits for the
+// disk.
+enum class Durability { Disk, Cache };
+
 // Puts a whole new file in the place of the old one: after a crash there is the one or the other, never a part.
-// When it returns, the new one is on the disk. Only the user can read it. Creates the folder. Throws when it
-// cannot be written; the old file then stays.
-void writeFile(const std::filesystem::path& file, ByteView bytes);
+// Only the user can read it. Creates the folder. Throws when it cannot be written; the old file then stays.
+void writeFile(const std::filesystem::path& file, ByteView bytes, Durability durability = Durability::Disk);
 // Empty when there is no such file. Throws when it cannot be read.
 std::optional<Bytes> readFile(const std::filesystem::path& file);
 // False when there was none.

@@ -21,7 +21,10 @@ std::filesystem::path Rms::fileOf(const std::string& name) {
            (isForOneZoom ? "zoom" + std::to_string(ResourceQuality::ServerZoom()) + "_" + name : name);
 }
 
-void Rms::saveRMS(const std::string& name, ByteView data) { host::writeFile(fileOf(name), data); }
+void Rms::saveRMS(const std::string& name, ByteView data) {
+    bool isReplaceable = ResourceQuality::IsDownloadedCache(name);
+    host::writeFile(fileOf(name), data, isReplaceable ? host::Durability::Cache : host::Durability::Disk);
+}
 
 std::optional<Bytes> Rms::loadRMS(const std::string& name) {
     try {
