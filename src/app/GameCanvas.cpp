@@ -110,10 +110,6 @@ void GameCanvas::init() {
     load() = make<LoadMapScreen>();
     selectChar() = make<SelectCharScreen>();
     logo() = make<LogoScreen>(); // installs the list of servers
-    readSetting("isIndexServer", [](myReader& in) {
-        IndexServer() = NormalizeServerIndex(SwapBundledServerIndex(in.readByte()));
-        LogoScreen::setChangeLang();
-    });
     logo()->Show();
     Session_ME::setHandler(make<GlobalMessageHandler>());
 }

@@ -106,8 +106,6 @@ public:
     };
     static PerTab<std::vector<Server>> listServer;
     static PerTab<int> IndexServer;
-    // A row of listServer; 0 in place of one that is not there.
-    static int NormalizeServerIndex(int index);
     // Records keep the first two rows exchanged.
     static int SwapBundledServerIndex(int index);
     static PerTab<bool> isVN_Eng;

@@ -49,10 +49,6 @@ void GameCanvas::showTip() {
 
 // --- game servers ---
 
-int GameCanvas::NormalizeServerIndex(int index) {
-    return index >= 0 && index < int(listServer().size()) ? index : 0;
-}
-
 int GameCanvas::SwapBundledServerIndex(int index) { return index == 0 || index == 1 ? 1 - index : index; }
 
 void GameCanvas::connect() {

@@ -6,6 +6,8 @@
 #include "game/MainRMS.h"
 #include "game/WorldMapScreen.h"
 #include "host/Log.h"
+#include "items/TabQuest.h"
+#include "items/TabRebuildItem.h"
 #include "login/LoginScreen.h"
 #include "net/GlobalService.h"
 #include "platform/Rms.h"
@@ -24,7 +26,11 @@ std::vector<std::string> readTexts(myReader& in, int count) {
     return texts;
 }
 
-void startUpdate(int downloads) { (void)downloads; }
+void startUpdate(int downloads) {
+    GameCanvas::start_Update_Data();
+    MsgDialog::maxupdate() = downloads;
+    MsgDialog::curupdate() = 0;
+}
 
 // Whether somebody took the picture.
 bool deliver(int type, int id, ByteView picture, ByteView data) {
@@ -51,7 +57,7 @@ bool isStored(int type, int id, int version) {
 void ReadMessenge::loadImageDataCharPart(myReader& in) {
     // A reply that can't be used is an answer all the same: the update goes on.
     struct Progress {
-        ~Progress() {}
+        ~Progress() { ++MsgDialog::curupdate(); }
     } progress;
     int type = in.readByte(), id = in.readShort();
     ByteView picture = in.readBytes(in.readInt());
@@ -82,7 +88,23 @@ void ReadMessenge::delete_rms(myReader& in) {
     Rms::saveRMSInt("isIndexRes", GameCanvas::IndexRes());
 }
 
-void ReadMessenge::name_server(myReader& in) { WorldMapScreen::namePos() = readTexts(in, in.readUnsignedByte()); }
+void ReadMessenge::name_server(myReader& in) {
+    WorldMapScreen::namePos() = readTexts(in, in.readUnsignedByte());
+    TabQuest::nameItemQuest() = readTexts(in, in.readByte());
+
+    std::vector<int> materials(in.checkedCount(in.readByte(), 2));
+    for (int& id : materials) id = in.readShort();
+    TabRebuildItem::idMaterial() = std::move(materials);
+
+    std::vector<DataRebuildItem> prices(in.checkedCount(in.readByte(), 11));
+    for (DataRebuildItem& price : prices) {
+        price.lv = in.readByte();
+        price.priceCoin = in.readInt();
+        price.priceGold = in.readShort();
+        for (int& value : price.mValue) value = in.readByte();
+    }
+    TabRebuildItem::dataRebuild() = std::move(prices);
+}
 
 void ReadMessenge::Save_RMS_Server(myReader& in) {
     int id = in.readByte(), size = in.readShort();

@@ -237,7 +237,7 @@ void LoginScreen::commandPointer(int index, int) {
         GameCanvas::listIp()->Show();
         GlobalLogicHandler::clearReconnect();
         break;
-    case FORGOT_PASSWORD: GameCanvas::start_Ok_Dialog(T().lienhe + passwordPage()); break;
+    case FORGOT_PASSWORD: GameCanvas::start_Download_Dialog(T().lienhe, passwordPage()); break;
     case ASK_TO_LEAVE: GameCanvas::start_Left_Dialog(T().hoithoat, make<iCommand>(T().exit, LEAVE, this)); break;
     case LEAVE: Main::exit(); break;
     }

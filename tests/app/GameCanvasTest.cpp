@@ -185,20 +185,16 @@ TEST(GameCanvasTest, ATipComesTenMinutesAfterTheLastNews) {
 }
 
 TEST(GameCanvasTest, ReadsTheStoredSettings) {
-    struct {
-        Bytes server;
-        int index;
-    } cases[] = {{{}, 0}, {{0}, 1}, {{1}, 0}, {{2}, 2}, {{7}, 0}, {{255}, 0}};
-    for (auto& c : cases) {
+    {
         TabScope tab(0);
-        Rms::saveRMS("isIndexServer", c.server);
+        Rms::saveRMS("isIndexServer", Bytes{2});
         Rms::saveRMS("isLowDevice", Bytes{1});
         Rms::saveRMS("isIndexPart", Bytes{1}); // cut short
-        Client client;
-        EXPECT_EQ(GameCanvas::IndexServer(), c.index);
-        EXPECT_TRUE(GameCanvas::lowGraphic());
-        EXPECT_EQ(GameCanvas::IndexCharPar(), -1);
     }
+    Client client;
+    EXPECT_EQ(GameCanvas::IndexServer(), 0); // every start begins with the first server
+    EXPECT_TRUE(GameCanvas::lowGraphic());
+    EXPECT_EQ(GameCanvas::IndexCharPar(), -1);
 }
 
 TEST(GameCanvasTest, TellsOfALostConnectionUnlessThePlayerLeaves) {
