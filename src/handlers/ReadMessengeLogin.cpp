@@ -61,6 +61,8 @@ void ReadMessenge::Login_Fail(myReader& in) {
     GameCanvas::start_Ok_Dialog(in.readUTF());
     int forbidsRelogin = in.readByte(); // 0 when it is missing
     if (forbidsRelogin == 0 || forbidsRelogin == 1) GlobalLogicHandler::isMelogin() = forbidsRelogin == 1;
+    // The server hangs up now. On the login screen that is no news, and would hide what it said.
+    if (GameCanvas::currentScreen() == GameCanvas::login()) Session_ME::close();
 }
 
 void ReadMessenge::Register(myReader& in) {

@@ -6,6 +6,7 @@
 #include "login/SelectCharScreen.h"
 #include "net/Session_ME.h"
 #include "practice/Misbehaviour.h"
+#include "texts/T.h"
 #include "world/MainObject.h"
 
 #include <gmock/gmock.h>
@@ -84,11 +85,13 @@ TEST(LoginRoadTest, AFailedLoginCanBeRepeated) {
         const char* name;
         const char* password;
         practice::Misbehaviour misbehaviour;
+        bool isReasonTold;
     } cases[] = {
-        {"wrong-password", "wrong", {}},
-        {"refused", "practice", {.refusesLogin = true}},
-        {"cut", "practice", {.closesAtOnce = true}},
-        {"huge", "practice", {.announcesHuge = true}},
+        {"wrong-password", "wrong", {}, true},
+        {"refused", "practice", {.refusesLogin = true}, true},
+        {"cut", "practice", {.closesAtOnce = true}, false},
+        {"huge", "practice", {.announcesHuge = true}, false},
+        {"silence", "practice", {.isSilent = true}, false},
     };
     for (auto& c : cases) {
         SCOPED_TRACE(c.name);
@@ -96,9 +99,10 @@ TEST(LoginRoadTest, AFailedLoginCanBeRepeated) {
         Road road(server);
         server.with([&](practice::World& world) { world.misbehaviour = c.misbehaviour; });
         road.logIn("practice", c.password);
-        ASSERT_TRUE(road.until([] { return GameCanvas::currentDialog() && !Session_ME::connecting(); }));
-        road.stage.step(50);
+        const std::vector<std::string> waiting = GameCanvas::currentDialog()->strinfo;
+        ASSERT_TRUE(road.until([&] { return GameCanvas::currentDialog()->strinfo != waiting; }));
         road.stage.shoot(std::string("failed-") + c.name);
+        EXPECT_EQ(GameCanvas::currentDialog()->strinfo.at(0) != T().disconnect, c.isReasonTold);
 
         server.with([](practice::World& world) { world.misbehaviour = {}; });
         GameCanvas::end_Dialog();
