@@ -1,4 +1,5 @@
 #include "app/MainDialog.h"
+#include "app/dialogs/WaitDialog.h"
 #include "game/LoadMapScreen.h"
 #include "host/Files.h"
 #include "login/CreateChar.h"
@@ -99,8 +100,7 @@ TEST(LoginRoadTest, AFailedLoginCanBeRepeated) {
         Road road(server);
         server.with([&](practice::World& world) { world.misbehaviour = c.misbehaviour; });
         road.logIn("practice", c.password);
-        const std::vector<std::string> waiting = GameCanvas::currentDialog()->strinfo;
-        ASSERT_TRUE(road.until([&] { return GameCanvas::currentDialog()->strinfo != waiting; }));
+        ASSERT_TRUE(road.until([] { return !GameCanvas::currentDialog().as<WaitDialog>(); }));
         road.stage.shoot(std::string("failed-") + c.name);
         EXPECT_EQ(GameCanvas::currentDialog()->strinfo.at(0) != T().disconnect, c.isReasonTold);
 
