@@ -84,7 +84,11 @@ void login(Player& player, myReader& in) {
     player.account = isNewcomer ? &player.world.newcomer() : player.world.enter(user, password);
     if (!player.account) return refuse(player, "Sai tài khoản hoặc mật khẩu.", true);
 
-    player.send(Code::LOGIN, [](myWriter& out) { out.writeShort(0); }); // no scenery
+    const Bytes scenery = player.world.pictures.data("scenery").value_or(Bytes());
+    player.send(Code::LOGIN, [&](myWriter& out) {
+        out.writeShort(static_cast<int>(scenery.size()));
+        out.write(scenery);
+    });
     if (storedResources != resourceVersion)
         player.send(Code::DELETE_RMS, [](myWriter& out) { out.writeByte(resourceVersion); });
     sendItemCatalogue(player);

@@ -1,6 +1,7 @@
 #include "common/Sheet.h"
 
 #include "common/ColourTable.h"
+#include "platform/FilePack.h"
 
 #include <atomic>
 #include <cstdio>
@@ -28,6 +29,8 @@ void Sheets::drawAll() const {
     // The largest first, so that no core is left alone with one at the end.
     std::stable_sort(jobs.begin(), jobs.end(), [](const Job& a, const Job& b) { return a.size > b.size; });
 
+    std::map<std::filesystem::path, std::map<std::string, std::vector<unsigned char>>> packs;
+    std::mutex packing;
     inParallel(static_cast<int>(jobs.size()), [&](int index) {
         const auto& [sheet, zoom, size] = jobs[index];
         const int frameWidth = sheet->width * zoom, frameHeight = sheet->height * zoom,
@@ -41,14 +44,22 @@ void Sheets::drawAll() const {
                                      frame % rows * frameHeight);
             cairo_paint(cairo.get());
         }
-        writePng(folder_ / ("x" + std::to_string(zoom)) / (sheet->path + ".png"), whole, colours_);
+        const std::filesystem::path file = folder_ / ("x" + std::to_string(zoom)) / (sheet->path + ".png");
+        const auto png = encodePng(whole, colours_);
+        if (storage_ == FILES) return writeBytes(file, png);
+        std::scoped_lock held(packing);
+        packs[file.parent_path()][file.filename()] = png;
     });
+    for (const auto& [folder, files] : packs) {
+        std::filesystem::remove_all(folder); // what it still holds would be taken first
+        writePack(std::filesystem::path(folder).concat(".pack"), files);
+    }
     for (const auto& [path, bytes] : data_)
         for (int zoom = 1; zoom <= 4; zoom++)
             writeBytes(folder_ / ("x" + std::to_string(zoom)) / (path + ".bytes"), bytes);
 }
 
-void writePng(const std::filesystem::path& file, const Surface& surface, int colours) {
+std::vector<unsigned char> encodePng(const Surface& surface, int colours) {
     cairo_surface_flush(surface.get());
     const int width = cairo_image_surface_get_width(surface.get()),
               height = cairo_image_surface_get_height(surface.get()),
@@ -74,7 +85,6 @@ void writePng(const std::filesystem::path& file, const Surface& surface, int col
     image.width = static_cast<png_uint_32>(width);
     image.height = static_cast<png_uint_32>(height);
     image.format = PNG_FORMAT_RGBA;
-    image.flags = PNG_IMAGE_FLAG_FAST;
     Indexed indexed;
     if (colours) {
         indexed = withFewColours(pixels, colours);
@@ -85,8 +95,25 @@ void writePng(const std::filesystem::path& file, const Surface& surface, int col
     std::vector<unsigned char> bytes(PNG_IMAGE_PNG_SIZE_MAX(image));
     png_alloc_size_t size = bytes.size();
     if (!png_image_write_to_memory(&image, bytes.data(), &size, 0, pixels.data(), 0, indexed.table.data()))
-        throw std::runtime_error(file.string() + ": " + image.message);
-    writeBytes(file, std::span(bytes).first(size));
+        throw std::runtime_error(image.message);
+    bytes.resize(size);
+    return bytes;
+}
+
+void writePack(const std::filesystem::path& file, const std::map<std::string, std::vector<unsigned char>>& files) {
+    std::vector<unsigned char> pack = {static_cast<unsigned char>(files.size())}, data;
+    for (const auto& [fileName, bytes] : files) {
+        if (files.size() > 255 || bytes.size() > 0xffff) throw std::length_error(file.string() + ": " + fileName);
+        std::vector<unsigned char> name(fileName.begin(), fileName.end());
+        duskhold::FilePack::encode(name);
+        pack.push_back(static_cast<unsigned char>(name.size()));
+        pack.insert(pack.end(), name.begin(), name.end());
+        for (int shift : {8, 0}) pack.push_back(static_cast<unsigned char>(bytes.size() >> shift));
+        data.insert(data.end(), bytes.begin(), bytes.end());
+    }
+    duskhold::FilePack::encode(data);
+    pack.insert(pack.end(), data.begin(), data.end());
+    writeBytes(file, pack);
 }
 
 void writeBytes(const std::filesystem::path& file, std::span<const unsigned char> bytes) {

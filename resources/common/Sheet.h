@@ -4,6 +4,7 @@
 
 #include <filesystem>
 #include <functional>
+#include <map>
 #include <span>
 #include <string>
 #include <vector>
@@ -24,9 +25,13 @@ struct Sheet {
 // function runs on several threads at once, so it keeps nothing between calls.
 class Sheets {
 public:
+    enum Storage {
+        FILES,
+        PACKS, // all files of a folder in one, <folder>.pack
+    };
     // Figures look the same with 256 colours in each file, and take half the room; 0 keeps them all.
-    explicit Sheets(std::filesystem::path folder, int colours = 0)
-        : folder_(std::move(folder)), colours_(colours) {}
+    explicit Sheets(std::filesystem::path folder, int colours = 0, Storage storage = FILES)
+        : folder_(std::move(folder)), colours_(colours), storage_(storage) {}
 
     void strip(std::string path, int width, int height, int frames, std::function<void(Pen&, int frame)> draw) {
         add({std::move(path), width, height, frames, std::move(draw)});
@@ -49,11 +54,14 @@ public:
 private:
     std::filesystem::path folder_;
     int colours_;
+    Storage storage_;
     std::vector<Sheet> sheets_;
     std::vector<std::pair<std::string, std::vector<unsigned char>>> data_;
 };
 
-void writePng(const std::filesystem::path& file, const Surface& surface, int colours = 0);
+std::vector<unsigned char> encodePng(const Surface& surface, int colours = 0);
+// Files by name, in the form that the client reads: at most 255 of at most 65535 bytes each.
+void writePack(const std::filesystem::path& file, const std::map<std::string, std::vector<unsigned char>>& files);
 void writeBytes(const std::filesystem::path& file, std::span<const unsigned char> bytes);
 
 // Calls `work` with 0 to count - 1 on all cores; the first error is thrown again here.

@@ -157,7 +157,7 @@ void drawFont(const std::filesystem::path& folder, const Face& face, int zoom) {
     const auto place = folder / ("x" + std::to_string(zoom));
     writeBytes(place / (std::string(face.name) + ".fnt"),
                {reinterpret_cast<const unsigned char*>(text.data()), text.size()});
-    writePng(place / (std::string(face.name) + ".png"), picture);
+    writeBytes(place / (std::string(face.name) + ".png"), encodePng(picture));
 }
 
 } // namespace

@@ -1,6 +1,7 @@
 #include "terrain/Props.h"
 
 #include "common/Blocks.h"
+#include "common/Things.h"
 
 #include <tuple>
 
@@ -9,12 +10,6 @@ namespace duskhold::drawing {
 using namespace palette;
 
 namespace {
-
-constexpr Colour LINE = 0x22141a;
-
-void solid(Pen& pen, const std::function<void()>& draw) {
-    pen.outlined(LINE, 0.8, [&] { pen.embossed(1.1, 0.3, draw); });
-}
 
 void post(Pen& pen, double x, double y) {
     pen.roundBox(x - 1.7, y - 11, 3.4, 12, 1).fill(Paint::across(x - 2, x + 2, {woodEdge, wood}));
@@ -31,47 +26,6 @@ void fence(Pen& pen, bool left, bool right, bool up, bool down) {
         post(pen, 12, 17);
         if (down) pen.box(11, 14, 2, 13).fill(woodLight);
     });
-}
-
-void stone(Pen& pen, double x, double y, double width, double height, Colour colour) {
-    pen.blob({{x - width, y},
-              {x - width * 0.8, y - height * 0.7},
-              {x - width * 0.1, y - height},
-              {x + width * 0.75, y - height * 0.75},
-              {x + width, y - height * 0.1},
-              {x, y + height * 0.12}})
-        .fill(Paint::line({x - width, y - height}, {x + width, y},
-                          {colour.lighter(0.35), colour, colour.darker(0.3)}));
-}
-
-void leaves(Pen& pen, double x, double y, double size, Colour colour) {
-    for (Point p : {Point{-0.6, -0.2}, Point{0.6, -0.2}, Point{0, -0.75}, Point{0, 0}})
-        pen.ellipse(x + p.x * size, y + p.y * size, size * 0.66, size * 0.58)
-            .fill(Paint::round({x + (p.x - 0.25) * size, y + (p.y - 0.3) * size}, size,
-                               {colour.lighter(0.3), colour, colour.darker(0.3)}));
-}
-
-void barrel(Pen& pen, double x, double y) {
-    pen.blob({{x - 5, y}, {x - 6.2, y - 6}, {x - 5, y - 12}, {x + 5, y - 12}, {x + 6.2, y - 6}, {x + 5, y}})
-        .fill(Paint::across(x - 6, x + 6, {woodEdge, woodLight, wood}));
-    for (double ring : {3.0, 9.0}) pen.box(x - 6, y - ring - 1, 12, 1.6).fill(steelDark);
-    pen.ellipse(x, y - 12, 4.6, 1.7).fill(woodDark);
-}
-
-void crystal(Pen& pen, double x, double y, double width, double height, Colour colour) {
-    pen.polygon({{x - width, y},
-                 {x - width, y - height * 0.6},
-                 {x, y - height},
-                 {x + width, y - height * 0.6},
-                 {x + width, y}})
-        .fill(Paint::across(x - width, x + width, {colour.lighter(0.6), colour, colour.darker(0.35)}));
-}
-
-void flower(Pen& pen, double x, double y, Colour colour) {
-    pen.line({{x, y}, {x, y + 4}}).stroke(leafDark, 0.9);
-    for (Point p : {Point{-1.2, 0}, Point{1.2, 0}, Point{0, -1.2}, Point{0, 1.2}})
-        pen.ellipse(x + p.x, y + p.y, 1.1, 1.1).fill(colour);
-    pen.ellipse(x, y, 0.9, 0.9).fill(yellow);
 }
 
 void crop(Pen& pen, Colour fruit, bool isTall) {
@@ -98,7 +52,7 @@ constexpr Look LOOKS[PROPS] = {
     {0, [](Pen& pen) { fence(pen, true, false, false, true); }},
     {0, [](Pen& pen) { fence(pen, false, true, true, false); }},
     {0, [](Pen& pen) { fence(pen, true, false, true, false); }},
-    {10, [](Pen& pen) { solid(pen, [&] { stone(pen, 12, 20, 9, 14, palette::stone); }); }},
+    {10, [](Pen& pen) { solid(pen, [&] { boulder(pen, 12, 20, 9, 14, palette::stone); }); }},
     {10, [](Pen& pen) { solid(pen, [&] { leaves(pen, 12, 14.5, 8.4, leaf); }); }},
     {9,
      [](Pen& pen) {
@@ -192,9 +146,9 @@ constexpr Look LOOKS[PROPS] = {
          for (int i = 0; i < 9; i++) {
              const double x = 3 + i * 2.2, top = 4 + chance(i, 5) * 6;
              pen.curve({{x, 21}, {x + 0.6, 13}, {x + chance(i, 6) * 2, top}})
-                 .stroke(LINE, 2.2)
+                 .stroke(OUTLINE, 2.2)
                  .stroke(i % 2 ? leaf : leafLight, 1.1);
-             if (i % 3 == 1) pen.roundBox(x, top - 1, 2, 5, 1).fill(wood).stroke(LINE, 0.5);
+             if (i % 3 == 1) pen.roundBox(x, top - 1, 2, 5, 1).fill(wood).stroke(OUTLINE, 0.5);
          }
      }},
     {8,
@@ -208,13 +162,13 @@ constexpr Look LOOKS[PROPS] = {
      }},
     {0,
      [](Pen& pen) {
-         pen.outlined(LINE, 0.7, [&] {
+         pen.outlined(OUTLINE, 0.7, [&] {
              pen.line({{3, 18}, {14, 20}}).stroke(parchmentLight, 2);
              pen.line({{6, 21}, {13, 15}}).stroke(parchmentLight, 1.8);
              pen.ellipse(16, 11, 5, 4.6).fill(parchmentLight);
              pen.roundBox(13.6, 13.6, 5, 3, 1).fill(parchment);
          });
-         for (double x : {14.2, 17.8}) pen.ellipse(x, 11.4, 1.3, 1.4).fill(LINE);
+         for (double x : {14.2, 17.8}) pen.ellipse(x, 11.4, 1.3, 1.4).fill(OUTLINE);
      }},
     {9,
      [](Pen& pen) {
@@ -271,7 +225,7 @@ constexpr Look LOOKS[PROPS] = {
              pen.box(3, 11, 18, 1.8).fill(gold);
              pen.box(10, 10, 4, 5).fill(gold);
          });
-         pen.ellipse(12, 12.6, 0.9, 0.9).fill(LINE);
+         pen.ellipse(12, 12.6, 0.9, 0.9).fill(OUTLINE);
      }},
     {8,
      [](Pen& pen) {
@@ -280,7 +234,7 @@ constexpr Look LOOKS[PROPS] = {
              pen.ellipse(12, 7.6, 4.6, 4.4).fill(snowLight);
              pen.polygon({{11.6, 7.6}, {11.6, 9.2}, {6.6, 9}}).fill(orange);
          });
-         for (double x : {10.2, 13.6}) pen.ellipse(x, 6.6, 0.8, 0.8).fill(LINE);
+         for (double x : {10.2, 13.6}) pen.ellipse(x, 6.6, 0.8, 0.8).fill(OUTLINE);
          pen.curve({{7.6, 11}, {12, 12.4}, {16.4, 11}}).stroke(red, 1.8);
      }},
     {9,
@@ -304,8 +258,8 @@ constexpr Look LOOKS[PROPS] = {
              for (double x : {3.4, 18.0}) pen.box(x, 12, 2.6, 9).fill(wood);
              pen.roundBox(1.4, 6, 21.2, 8, 1.6).fill(Paint::down(6, 14, {woodEdge, woodLight}));
          });
-         pen.ellipse(8, 9, 2.6, 1.4).fill(parchmentLight).stroke(LINE, 0.5);
-         pen.roundBox(14, 5.6, 3, 4.6, 1).fill(redDark).stroke(LINE, 0.5);
+         pen.ellipse(8, 9, 2.6, 1.4).fill(parchmentLight).stroke(OUTLINE, 0.5);
+         pen.roundBox(14, 5.6, 3, 4.6, 1).fill(redDark).stroke(OUTLINE, 0.5);
      }},
 };
 

@@ -445,16 +445,16 @@ void addMovingWater(Sheets& sheets, int set) {
 
 void drawSection(const std::filesystem::path& folder) {
     const std::filesystem::path res = folder / "res";
-    Sheets sheets(res, 256);
+    Sheets sheets(res, 256), tiles(res, 64, Sheets::PACKS);
     for (int set = 0; set < SETS; set++) {
         const std::string id = std::to_string(set);
         for (int i = 0; i < COUNTS[set]; i++) {
             const std::string number = "_" + std::string(i < 9 ? "0" : "") + std::to_string(i + 1);
             const Tile tile = tileOf(set, i);
-            sheets.picture("Tile/tile" + id + "/tile" + id + number, TILE, TILE,
-                           [=](Pen& pen) { drawTile(pen, tile); });
-            sheets.picture("Tile/tile_small" + id + "/tile_small" + id + number, 3, 3,
-                           [=](Pen& pen) { drawSmall(pen, tile); });
+            tiles.picture("Tile/tile" + id + "/tile" + id + number, TILE, TILE,
+                          [=](Pen& pen) { drawTile(pen, tile); });
+            tiles.picture("Tile/tile_small" + id + "/tile_small" + id + number, 3, 3,
+                          [=](Pen& pen) { drawSmall(pen, tile); });
         }
         addMovingWater(sheets, set);
         writeBytes(res / ("tile_map_info_" + id + ".bytes"), std::vector<unsigned char>{WATER_FROM, BLOCKED_FROM});
@@ -466,4 +466,5 @@ void drawSection(const std::filesystem::path& folder) {
         });
     }
     sheets.drawAll();
+    tiles.drawAll();
 }

@@ -2,6 +2,7 @@
 
 #include "host/Files.h"
 #include "host/Log.h"
+#include "platform/FilePack.h"
 
 namespace duskhold::host {
 
@@ -16,13 +17,20 @@ template <class Cache, class Load> auto shared(Cache& cache, std::string_view pa
     return loaded;
 }
 
+// A folder may come as one file: thousands of small ones take several times the room of what they hold.
+std::optional<Bytes> readPacked(const std::filesystem::path& file) {
+    auto pack = readFile(file.parent_path().concat(".pack"));
+    return pack ? FilePack(*pack).loadData(file.filename().string()) : std::nullopt;
+}
+
 std::optional<Bytes> read(const std::filesystem::path& folder, std::string_view path, std::string_view extension) {
     // Some names come from the server: they stay inside the folder.
     std::filesystem::path relative = std::string(path) + std::string(extension);
     relative = relative.relative_path().lexically_normal();
     if (relative.empty() || *relative.begin() == "..") return {};
     try {
-        return readFile(folder / relative);
+        auto file = readFile(folder / relative);
+        return file ? file : readPacked(folder / relative);
     } catch (const std::exception& error) {
         logWarning(error.what());
         return {};

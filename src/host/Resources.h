@@ -12,9 +12,10 @@
 
 namespace duskhold::host {
 
-// What the application is packaged with, by path without extension ("res/x2/interface/logo"). Each thing is loaded
-// once, is shared by all who ask while one of them keeps it, and is not to be changed. An empty result means that
-// there is no such thing, or that it cannot be read.
+// What the application is packaged with, by path without extension ("res/x2/interface/logo"). A folder with
+// many small files may come as one, `<folder>.pack`. Each thing is loaded once, is shared by all who ask while one
+// of them keeps it, and is not to be changed. An empty result means that there is no such thing, or that it cannot
+// be read.
 class Resources {
 public:
     // From `<path>.png`.

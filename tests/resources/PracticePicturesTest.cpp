@@ -1,3 +1,5 @@
+#include "game/LoadMap.h"
+#include "game/MainItemMap.h"
 #include "host/Files.h"
 #include "host/Texture.h"
 
@@ -80,6 +82,30 @@ TEST(PracticePicturesTest, CreaturesFitIntoTheirFrames) {
                 EXPECT_EQ(look(*sheet, frame / rows * width, frame % rows * height, width, height), WHOLE)
                     << number << " frame " << frame;
         }
+}
+
+// Each kind of scenery has a picture of its own that stands on the tile where it is put, and blocks only tiles
+// that the picture covers.
+TEST(PracticePicturesTest, SceneryStandsOnItsTile) {
+    TabScope tab(0);
+    LoadMap::load_Table_Map(host::readFile(folder / "data/scenery.bytes").value());
+    constexpr int tile = 24, replacesUnknown = 85;
+    EXPECT_GT(LoadMap::vecMapItem().size(), replacesUnknown);
+    for (const Ref<MainItemMap>& item : LoadMap::vecMapItem()) {
+        SCOPED_TRACE(item->IDItem);
+        auto sheet = picture(folder / "image/x4" / (std::to_string(item->IDImage) + ".png"));
+        ASSERT_TRUE(sheet);
+        EXPECT_EQ(look(*sheet, 0, 0, sheet->width(), sheet->height()), WHOLE);
+        const int width = sheet->width() / zoom, bottom = item->dy + sheet->height() / zoom;
+        EXPECT_NEAR(bottom, tile, 8);
+        for (const MainItemMap::Tile& blocked : item->Block) {
+            EXPECT_GE((blocked.x + 1) * tile, item->dx);
+            EXPECT_LE(blocked.x * tile, item->dx + width);
+            EXPECT_LE(blocked.y, 0);
+            EXPECT_GE((blocked.y + 1) * tile, item->dy);
+        }
+    }
+    TabState::empty(0);
 }
 
 // The blows are packaged: eight frames for each direction, of which the last four show something.
