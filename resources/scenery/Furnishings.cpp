@@ -80,13 +80,17 @@ void cart(Pen& pen) {
     solid(pen, [&] { wheel(pen, -3, -8.4, 7.4); });
 }
 
+// Round and hollow, with its rim at `top`.
+void basin(Pen& pen, double radiusX, double radiusY, double top, double deep) {
+    const Paint side = Paint::across(-radiusX, radiusX, {stoneLight, stone, stoneDark});
+    pen.ellipse(0, top + deep, radiusX, radiusY).fill(side);
+    pen.box(-radiusX, top, radiusX * 2, deep).fill(side);
+    pen.ellipse(0, top, radiusX, radiusY).fill(stoneLight);
+}
+
 void roofedWell(Pen& pen) {
     groundShadow(pen, 3, -2, 20, 6);
-    solid(pen, [&] {
-        pen.ellipse(0, -14, 15, 5.4).fill(stoneLight);
-        pen.blob({{-15, -14}, {15, -14}, {14, -3}, {0, 1}, {-14, -3}})
-            .fill(Paint::across(-15, 15, {stoneLight, stone, stoneDark}));
-    });
+    solid(pen, [&] { basin(pen, 15, 5.4, -14, 10); });
     pen.ellipse(0, -14, 11, 3.6).fill(waterDark.darker(0.4)).stroke(stoneDark, 0.8);
     for (auto [x, y] : {Point{-9, -6}, Point{-1, -4}, Point{7, -6}, Point{-5, -9.5}, Point{4, -9}})
         pen.roundBox(x - 3.4, y - 1.6, 6.8, 3.4, 1).stroke(stoneDeep.alpha(0.5), 0.7);
@@ -105,11 +109,7 @@ void roofedWell(Pen& pen) {
 
 void fountain(Pen& pen) {
     groundShadow(pen, 3, -3, 38, 9);
-    solid(pen, [&] {
-        pen.ellipse(0, -13, 34, 12).fill(stoneLight);
-        pen.blob({{-34, -13}, {34, -13}, {31, -4}, {0, 4}, {-31, -4}})
-            .fill(Paint::across(-34, 34, {stoneLight, stone, stoneDark}));
-    });
+    solid(pen, [&] { basin(pen, 34, 11, -14, 8); });
     pen.ellipse(0, -13, 29, 9).fill(Paint::down(-22, -4, {waterDark, water, waterLight})).stroke(stoneDark, 1);
     for (double ring : {24.0, 17.0}) pen.ellipse(0, -12.4, ring, ring * 0.3).stroke(white.alpha(0.55), 0.9);
     solid(pen, [&] {

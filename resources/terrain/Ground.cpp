@@ -57,8 +57,9 @@ double wrapped(double value, double period) { return value - std::floor(value / 
 double toneAt(Material::Kind kind, double x, double y) {
     switch (kind) {
     case Material::SOFT: {
-        const double value = spots(x, y, 6, 1) * 0.7 + spots(x, y, 3, 2) * 0.3;
-        return std::round((value - 0.5) * 5) / 5 * 0.55;
+        // Small and faint: larger spots would show where the tile begins again.
+        const double value = spots(x, y, 4, 1) * 0.45 + spots(x, y, 2, 2) * 0.55;
+        return std::round((value - 0.5) * 5) / 5 * 0.4;
     }
     case Material::RIPPLED: {
         const double wave =
