@@ -98,6 +98,24 @@ void groundShadow(Pen& pen, double x, double y, double radiusX, double radiusY) 
     });
 }
 
+void flame(Pen& pen, double x, double y, double size, double phase, const Ramp& ramp) {
+    const double lean = std::sin(phase * 0.7854) * size * 0.22,
+                 tall = size * (1.5 + 0.25 * std::sin(phase * 1.5708));
+    pen.blob({{x + lean, y - tall},
+              {x - size * 0.42 + lean * 0.5, y - tall * 0.5},
+              {x - size * 0.62, y - size * 0.2},
+              {x - size * 0.3, y + size * 0.2},
+              {x + size * 0.3, y + size * 0.2},
+              {x + size * 0.62, y - size * 0.2},
+              {x + size * 0.42 + lean * 0.5, y - tall * 0.45}})
+        .fill(Paint::down(y - tall, y + size * 0.2, {ramp.light.alpha(0.85), ramp.body, ramp.rim}));
+    pen.blob({{x + lean * 0.6, y - tall * 0.55},
+              {x - size * 0.3, y - size * 0.1},
+              {x, y + size * 0.14},
+              {x + size * 0.3, y - size * 0.1}})
+        .fill(ramp.heart);
+}
+
 void mottle(Pen& pen, Colour colour, double strength, double grain, int seed, double stretch) {
     const int width = pen.width() * pen.zoom(), height = pen.height() * pen.zoom();
     const int stepsAcross = std::max(1, static_cast<int>(std::lround(pen.width() / grain / stretch))),

@@ -29,6 +29,15 @@ void coin(Pen& pen, double x, double y, double radius, double turn = 0);
 // The soft dark ellipse below something that stands.
 void groundShadow(Pen& pen, double x, double y, double radiusX, double radiusY);
 
+// The colours of something that shines, from its rim to its heart.
+struct Ramp {
+    Colour rim, body, light, heart;
+};
+inline constexpr Ramp EMBER{palette::red, palette::orange, palette::yellow, palette::yellowLight};
+
+// A tongue of fire that stands on a point. It flickers with its phase, the same again after 8.
+void flame(Pen& pen, double x, double y, double size, double phase, const Ramp& ramp = EMBER);
+
 // Covers the frame with a colour whose brightness wanders by `strength`; joins with its own copies. `grain` is the
 // size of the spots; `stretch` makes them longer, for wood.
 void mottle(Pen& pen, Colour colour, double strength, double grain, int seed = 0, double stretch = 1);

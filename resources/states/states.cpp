@@ -21,33 +21,10 @@ struct State {
     void (*draw)(Pen&, int frame);
 };
 
-struct Heat {
-    Colour outer, middle, tip, heart;
-};
-constexpr Heat EMBER{red, orange, yellow, yellowLight};
-
-void flame(Pen& pen, double x, double y, double size, int frame, int seed, const Heat& heat = EMBER) {
-    const double lean = std::sin((frame + seed) * 0.7854) * size * 0.22,
-                 tall = size * (1.5 + 0.25 * std::sin((frame * 2 + seed) * 0.7854));
-    pen.blob({{x + lean, y - tall},
-              {x - size * 0.42 + lean * 0.5, y - tall * 0.5},
-              {x - size * 0.62, y - size * 0.2},
-              {x - size * 0.3, y + size * 0.2},
-              {x + size * 0.3, y + size * 0.2},
-              {x + size * 0.62, y - size * 0.2},
-              {x + size * 0.42 + lean * 0.5, y - tall * 0.45}})
-        .fill(Paint::down(y - tall, y + size * 0.2, {heat.tip.alpha(0.85), heat.middle, heat.outer}));
-    pen.blob({{x + lean * 0.6, y - tall * 0.55},
-              {x - size * 0.3, y - size * 0.1},
-              {x, y + size * 0.14},
-              {x + size * 0.3, y - size * 0.1}})
-        .fill(heat.heart);
-}
-
 // A bowl of stone with a fire that grows with the grade.
 void sacredFire(Pen& pen, int frame, int grade) {
     constexpr Colour GLOWS[] = {orange, yellow, blueLight, violetLight};
-    constexpr Heat HEATS[] = {EMBER,
+    constexpr Ramp HEATS[] = {EMBER,
                               {orange, yellow, yellowLight, white},
                               {blue, blueLight, skyLight, white},
                               {violet, violetLight, white, white}};
@@ -61,8 +38,8 @@ void sacredFire(Pen& pen, int frame, int grade) {
         });
     });
     pen.glowing(GLOWS[grade].alpha(0.6), 4, [&] {
-        for (double x : {-7.0, 7.0}) flame(pen, x, -15, 7 + grade, frame, x < 0 ? 2 : 5, HEATS[grade]);
-        flame(pen, 0, -14, 11 + grade * 2, frame, 0, HEATS[grade]);
+        for (double x : {-7.0, 7.0}) flame(pen, x, -15, 7 + grade, frame + (x < 0 ? 2 : 5), HEATS[grade]);
+        flame(pen, 0, -14, 11 + grade * 2, frame, HEATS[grade]);
     });
     for (int i = 0; i < 5; i++) {
         const double rise = std::fmod(frame / 8.0 + i * 0.2, 1);
@@ -107,7 +84,7 @@ void smoke(Pen& pen, int frame) {
         pen.ellipse(std::sin(i * 2.1) * 6 + age * 7, -14 - age * 44, 4 + age * 7, 4 + age * 6)
             .fill(stoneDeep.mix(stoneLight, age).alpha(0.75 * (1 - age)));
     }
-    for (double x : {-6.0, 5.0}) flame(pen, x, -6, 7, frame, x < 0 ? 1 : 4);
+    for (double x : {-6.0, 5.0}) flame(pen, x, -6, 7, frame + (x < 0 ? 1 : 4));
 }
 
 const State STATES[] = {

@@ -16,7 +16,7 @@ FrameImage::FrameImage(Ref<mImage> image, int width, int height) {
 FrameImage::FrameImage(int effectImageId) : effectImageId(effectImageId) {
     const auto& sizes = EffectSkill::arrInfoEff();
     if (effectImageId < 0 || effectImageId >= int(sizes.size())) return;
-    const EffectSkill::SheetSize& size = sizes[effectImageId];
+    const EffectSheet& size = sizes[effectImageId];
     if (size.frameWidth <= 0 || size.frameHeight <= 0 || size.frameCount <= 0) return;
     frameWidth = size.frameWidth;
     frameHeight = size.frameHeight;

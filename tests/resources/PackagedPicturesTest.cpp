@@ -1,7 +1,9 @@
+#include "Frames.h"
 #include "host/Resources.h"
 #include "platform/CreateImageStatic.h"
 #include "platform/Painter.h"
 #include "platform/Text.h"
+#include "skills/EffectSkill.h"
 #include "skills/FrameImage.h"
 
 namespace duskhold {
@@ -84,6 +86,32 @@ TEST_P(PackagedPicturesTest, PicturesHoldWhatIsCutFromThem) {
         Static::imgHotKey2(),  Static::img_skIcn(),     Static::img_pkIcn(),   Static::img_arenaIcn(),
         Static::shadow1(),     Static::imgEyeDie(),     Static::imghitScr()[2]};
     for (auto& picture : others) EXPECT_TRUE(picture) << &picture - others;
+}
+
+TEST_P(PackagedPicturesTest, EffectsFitIntoTheirFrames) {
+    constexpr int tower = 128, towerHeight = 49; // cut by a size of its own
+    const auto& sizes = EffectSkill::arrInfoEff();
+    for (int id = 0; id < int(sizes.size()); id++) {
+        const FrameImage sheet(id);
+        if (!sheet.nFrame || !sheet.image()) continue;
+        SCOPED_TRACE("effect " + std::to_string(id));
+        const host::Texture& picture = sheet.image()->texture();
+        const int width = sheet.frameWidth * zoom, height = (id == tower ? towerHeight : sheet.frameHeight) * zoom;
+        ASSERT_EQ(std::pair(picture.width(), picture.height()), std::pair(width, height * sheet.nFrame));
+        for (int frame = 0; frame < sheet.nFrame; frame++) {
+            const test::Frame seen = test::look(picture, 0, frame * height, width, height);
+            EXPECT_NE(seen, test::EMPTY) << "frame " << frame;
+            // At a low zoom the line around a figure may reach into the outermost pixels.
+            if (zoom == 4) {
+                EXPECT_NE(seen, test::CUT) << "frame " << frame;
+            }
+            bool moves = !frame;
+            for (int y = 0; y < height && !moves; y++)
+                for (int x = 0; x < width && !moves; x++)
+                    moves = picture.pixel(x, frame * height + y) != picture.pixel(x, (frame - 1) * height + y);
+            EXPECT_TRUE(moves) << "frame " << frame << " repeats the one before it";
+        }
+    }
 }
 
 // Texts are cut, wrapped and centred by these two fonts.

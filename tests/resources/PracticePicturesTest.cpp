@@ -1,10 +1,13 @@
+#include "Frames.h"
 #include "game/LoadMap.h"
 #include "game/MainItemMap.h"
 #include "host/Files.h"
-#include "host/Texture.h"
 
 namespace duskhold {
 namespace {
+
+using enum test::Frame;
+using test::look;
 
 const std::filesystem::path folder = std::filesystem::path(DUSKHOLD_TEST_RESOURCES) / "practice";
 constexpr int zoom = 4;
@@ -12,20 +15,6 @@ constexpr int zoom = 4;
 std::shared_ptr<host::Texture> picture(const std::filesystem::path& file) {
     auto png = host::readFile(file);
     return png ? host::Texture::fromPng(*png) : nullptr;
-}
-
-// What a frame shows: nothing, a whole figure, or one that its edge cuts off.
-enum Frame { EMPTY, WHOLE, CUT };
-
-Frame look(const host::Texture& sheet, int left, int top, int width, int height) {
-    bool any = false;
-    for (int y = 0; y < height; y++)
-        for (int x = 0; x < width; x++) {
-            if (sheet.pixel(left + x, top + y).alpha < 64) continue;
-            any = true;
-            if (!x || !y || x == width - 1 || y == height - 1) return CUT;
-        }
-    return any ? WHOLE : EMPTY;
 }
 
 // Behind a part's picture stands where the client finds its frames and where it puts them.

@@ -1,0 +1,105 @@
+#pragma once
+
+#include "common/Blocks.h"
+
+#include <functional>
+
+// What the effects of skills and blows are put together from. Everything is drawn around the middle of the frame
+// and keeps off its edge.
+namespace duskhold::drawing {
+
+// What flies about in an effect; it tells the elements apart as much as their colours do.
+enum class Grain { FLAME, SHARD, SPARK, BUBBLE, GLINT, STONE, PUFF, LEAF };
+
+struct Element {
+    Ramp ramp;
+    Grain grain;
+};
+inline constexpr Element FORCE{{0x3c4a66, 0xa9bcd6, 0xe6eef8, palette::white}, Grain::GLINT},
+    ICE{{0x1c4f96, 0x3fa4ea, 0xa4e6ff, palette::white}, Grain::SHARD},
+    FIRE{{0x9c1c14, 0xf0641e, 0xffc23c, 0xfff6b4}, Grain::FLAME},
+    LIGHTNING{{0x4a3ab0, 0xffd91a, 0xfff68c, palette::white}, Grain::SPARK},
+    POISON{{0x3d2158, 0x7fc41c, 0xc8f53c, 0xf8ffb8}, Grain::BUBBLE},
+    LIGHT{{0xa8641a, 0xffc84a, 0xfff0a8, palette::white}, Grain::GLINT},
+    SHADOW{{0x3c1a72, 0x8c4ee0, 0xd0a2ff, 0xfbf0ff}, Grain::GLINT},
+    LIFE{{0x8a1030, 0xe83a50, 0xff9c94, 0xfff0e6}, Grain::BUBBLE},
+    MANA{{0x1c2c8c, 0x3c6cf0, 0x8cc4ff, 0xf0faff}, Grain::BUBBLE},
+    WATER{{0x1f5e9c, 0x46a6dc, 0xa8e8f6, palette::white}, Grain::BUBBLE},
+    EARTH{{0x4a2f20, 0x9a6c40, 0xd2a76a, 0xf4dcae}, Grain::STONE},
+    LEAVES{{0x1f4a2a, 0x5e9e3e, 0xb4e060, 0xe8ffb0}, Grain::LEAF},
+    SMOKE{{0x5a5460, 0x9c969c, 0xd8d2cc, 0xf4efe6}, Grain::PUFF};
+
+// A picture of a strip: `age` runs from 0 in the first frame to 1 in the last.
+struct Moment {
+    int frame, frames;
+    double age() const { return frames > 1 ? static_cast<double>(frame) / (frames - 1) : 0; }
+    double turn() const { return static_cast<double>(frame) / frames; } // for strips that run in a circle
+};
+using Motion = std::function<void(Pen&, Moment)>;
+
+// Half the frame, less a rim that light may fade out in.
+struct Reach {
+    double x, y;
+    double least() const { return std::min(x, y); }
+};
+Reach reach(const Pen& pen, double rim = 1);
+
+Point onCircle(double degrees, double radius, double radiusY);
+inline Point onCircle(double degrees, double radius) { return onCircle(degrees, radius, radius); }
+
+// Shapes.
+void halo(Pen& pen, Point at, double radiusX, double radiusY, Colour colour); // light that fades out
+void grain(Pen& pen, Point at, double size, double degrees, const Element& element);
+// The trail of a blade around the middle: thickest half way, brightest outside.
+void crescent(Pen& pen, double radius, double from, double to, double thickness, const Ramp& ramp);
+void blade(Pen& pen, double length, double width, const Ramp& ramp); // a sword from its pommel to the right
+void puff(Pen& pen, Point at, double size, const Ramp& ramp);
+void rock(Pen& pen, Point at, double size, int seed, const Ramp& ramp = EARTH.ramp);
+void lightning(Pen& pen, Point from, Point to, double thickness, int seed, const Ramp& ramp);
+
+// Bursts: they flash up, spread and fade.
+Motion burst(Element element);                                              // an impact
+Motion wave(Element element);                                               // rings that run outwards
+Motion splash(double height);                                               // water thrown up around a ring
+Motion slashes(Element element, int blades, double degrees, double spread); // cuts through the middle
+Motion puffs(Element element, int count);                                   // a cloud that drifts apart
+
+// Small things that others are made of or leave behind.
+Motion orb(Element element, double fading); // `fading`: how much smaller the last frame's is
+Motion pieces(Element element);             // one piece, another in each frame
+Motion twinkle(Element element);            // a star that shrinks and turns
+
+// What flies: a shape that points to the right, drawn for three directions.
+using Missile = void (*)(Pen&, double length, double phase, const Element&);
+Motion missile(Missile shape, Element element);
+void comet(Pen& pen, double length, double phase, const Element& element);
+void dagger(Pen& pen, double length, double phase, const Element& element);
+void leaf(Pen& pen, double length, double phase, const Element& element);
+void sting(Pen& pen, double length, double phase, const Element& element);
+void crescentWave(Pen& pen, double length, double phase, const Element& element);
+void serpent(Pen& pen, double length, double phase, const Element& element);
+void feather(Pen& pen, double length, double phase, const Element& element);
+
+// On the ground, seen from above.
+Motion footRing(Element element);
+Motion cracks(Ramp ramp);
+Motion patch(Element element);
+Motion blessing(Element element);
+Motion whirl(Element element, int count);
+
+// Out of the ground; the frame's lower edge stands on it.
+Motion pillar(Element element);
+Motion blaze(Element element, int tongues);
+Motion eruption(Element element);
+Motion stems(Ramp ramp, int count, bool hasThorns);
+Motion tornado(Element element);
+Motion geyser(Element element);
+
+// Things with a look of their own.
+void judgement(Pen& pen, Moment now);  // a sword of light that gathers and falls
+void meteor(Pen& pen, Moment now);     // a burning stone that falls to the lower right ...
+void meteorTail(Pen& pen, Moment now); // ... and the fire that it draws behind
+
+Motion backwards(Motion draw);
+
+} // namespace duskhold::drawing
