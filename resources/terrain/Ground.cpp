@@ -1,5 +1,7 @@
 #include "terrain/Ground.h"
 
+#include "common/Pixels.h"
+
 #include <cmath>
 
 namespace duskhold::drawing {
@@ -110,35 +112,6 @@ private:
     static int place(double value) { return ((static_cast<int>(std::floor(value * FINE)) % SIDE) + SIDE) % SIDE; }
     std::vector<double> values = std::vector<double>(SIDE * SIDE);
 };
-
-// Colours each pixel by its place; thin things stay smooth.
-template <class ColourAt> void paintPixels(Pen& pen, const ColourAt& colourAt) {
-    const int zoom = pen.zoom(), samples = zoom == 1 ? 3 : 2;
-    const int width = pen.width() * zoom, height = pen.height() * zoom;
-    Surface surface = blankSurface(width, height);
-    auto* data = cairo_image_surface_get_data(surface.get());
-    const int stride = cairo_image_surface_get_stride(surface.get());
-    for (int y = 0; y < height; y++)
-        for (int x = 0; x < width; x++) {
-            double r = 0, g = 0, b = 0;
-            for (int i = 0; i < samples * samples; i++) {
-                const Colour c = colourAt((x + (i % samples + 0.5) / samples) / zoom,
-                                          (y + (i / samples + 0.5) / samples) / zoom);
-                r += c.r, g += c.g, b += c.b;
-            }
-            auto byte = [&](double part) {
-                return static_cast<uint32_t>(std::lround(part / (samples * samples) * 255));
-            };
-            reinterpret_cast<uint32_t*>(data + static_cast<size_t>(y) * stride)[x] =
-                0xff000000u | byte(r) << 16 | byte(g) << 8 | byte(b);
-        }
-    cairo_surface_mark_dirty(surface.get());
-    cairo_save(pen.cairo());
-    cairo_identity_matrix(pen.cairo());
-    cairo_set_source_surface(pen.cairo(), surface.get(), 0, 0);
-    cairo_paint(pen.cairo());
-    cairo_restore(pen.cairo());
-}
 
 // Which corners of a piece belong to the area: top left, top right, bottom left, bottom right.
 constexpr int CORNERS[PIECES][4] = {

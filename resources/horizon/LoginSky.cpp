@@ -1,0 +1,277 @@
+#include "common/Blocks.h"
+#include "common/Pixels.h"
+#include "horizon/Horizon.h"
+
+#include <cmath>
+
+namespace duskhold::drawing {
+
+using namespace palette;
+
+namespace {
+
+// The sky picture begins below a plain band of ZENITH, shows the far shore, and ends in the water, where copies of
+// the sea picture go on. All of them lie side by side.
+constexpr int SKY_WIDTH = 512, SKY_HEIGHT = 118, HORIZON = 82, SEA_WIDTH = 256, SEA_HEIGHT = 96;
+constexpr double SUNSET = SKY_WIDTH / 2.0;
+constexpr Colour ZENITH = 0x4b6694, SEA = 0x3c5684;
+
+// From 0 far away to 1 above the place where the sun went down; nothing is left of it at the picture's sides.
+double glow(double x, double y, double reachX, double reachY) {
+    const double away = std::hypot((x - SUNSET) / reachX, (y - HORIZON) / reachY);
+    return 1 - step(0, 1, away);
+}
+
+Colour airAt(double x, double y) {
+    const Colour plain =
+        along({ZENITH, 0x5a6c9e, 0x7a76a8, 0xa684ac, 0xd39aa2, 0xf2b795, 0xffd49c}, std::pow(y / HORIZON, 0.9));
+    const Colour lit = plain.mix(0xffe2a0, glow(x, y, 250, 80) * 0.75);
+    // Long thin clouds, lit from below.
+    const double drift = noise(x / 64, y / 7, 8, 64, 1) * 0.6 + noise(x / 21.333, y / 3.2, 24, 64, 2) * 0.4;
+    const double cloud = step(0.52, 0.68, drift) * step(4, 26, y) * (1 - step(64, 80, y));
+    const Colour tint = along({0x7f78aa, 0xd890a0, 0xffb98c, 0xffe0ac}, y / HORIZON + glow(x, y, 220, 90) * 0.3);
+    return lit.mix(tint, cloud * 0.65);
+}
+
+// How bright a wave is, from -1 to 1 and mostly 0; the same again after a sea picture.
+double wave(double x, double y) {
+    auto crests = [&](double length, double height, int seed) {
+        return noise(x / length, y / height, static_cast<int>(SEA_WIDTH / length),
+                     static_cast<int>(SEA_HEIGHT / height), seed);
+    };
+    const double swell = crests(32, 6, 11) * 0.4 + crests(16, 2, 12) * 0.6;
+    return step(0.58, 0.74, swell) - step(0.58, 0.74, 1 - swell);
+}
+
+Colour openSea(double shine) {
+    return shine > 0 ? SEA.mix(0x7c86b4, shine * 0.42) : SEA.mix(0x2c4270, -shine * 0.4);
+}
+
+// The water between the horizon and the open sea mirrors the sky; its waves get smaller with the distance.
+Colour shoreAt(double x, double y) {
+    const double away = SKY_HEIGHT - y, share = away / (SKY_HEIGHT - HORIZON);
+    const double shine = wave(x, SEA_HEIGHT * 4 - away * (1 + 1.6 * share * share));
+    const Colour mirrored = along({SEA, 0x5a6698, 0x8c7ca8, 0xc894a0, 0xf4bc98}, std::pow(share, 1.3));
+    const Colour water = openSea(shine).mix(mirrored.lighter(shine * 0.18), step(0, 0.5, share));
+    const double path = glow(x, HORIZON, 34 + away * -0.4 + 30, 1) * step(0, 0.35, share);
+    return water.mix(0xffe4a8, path * step(-0.3, 0.7, shine + share * 0.5) * 0.85);
+}
+
+// The outline of an island: how high it stands above the horizon at x.
+double land(double x, double from, double to, double height, int seed) {
+    const double share = (x - from) / (to - from);
+    if (share <= 0 || share >= 1) return 0;
+    const double rough = noise(x / 16, 0, 32, 1, seed) * 0.6 + noise(x / 5.12, 0, 100, 1, seed + 1) * 0.28 +
+                         noise(x / 2, 0, 256, 1, seed + 2) * 0.12;
+    return height * std::pow(std::sin(share * 3.14159265), 0.7) * (0.45 + rough * 0.8);
+}
+
+void island(Pen& pen, double from, double to, double height, int seed, Colour colour) {
+    std::vector<Point> outline;
+    for (double x = from; x <= to; x += 0.5) outline.push_back({x, HORIZON - land(x, from, to, height, seed)});
+    // Haze lies on the water.
+    pen.polygon(outline).fill(
+        Paint::down(HORIZON - height, HORIZON, {colour, colour, colour.mix(0xf0b49c, 0.45)}));
+}
+
+// A tower that stands on y, with a pointed roof.
+void tower(Pen& pen, double x, double y, double width, double height, double roof, Colour colour) {
+    pen.box(x - width / 2, y - height, width, height).fill(colour);
+    pen.box(x - width / 2 - 0.6, y - height - 1, width + 1.2, 2).fill(colour);
+    pen.polygon(
+           {{x - width / 2 - 1, y - height - 0.8}, {x, y - height - roof}, {x + width / 2 + 1, y - height - 0.8}})
+        .fill(colour.mix(0x6a3f5c, 0.5));
+}
+
+// The hold on its rock, dark against the evening sky.
+void hold(Pen& pen) {
+    constexpr Colour STONE = 0x4c4474, ROCK = 0x433d6b;
+    constexpr double X = 424, Y = 63;
+    pen.polygon({{X - 50, HORIZON},
+                 {X - 42, 78},
+                 {X - 36, 77},
+                 {X - 31, 71},
+                 {X - 25, 70},
+                 {X - 21, 65},
+                 {X - 14, Y},
+                 {X + 16, Y},
+                 {X + 22, 66},
+                 {X + 25, 72},
+                 {X + 33, 74},
+                 {X + 38, 78.6},
+                 {X + 52, 80},
+                 {X + 60, HORIZON}})
+        .fill(Paint::down(Y, HORIZON, {ROCK, ROCK, ROCK.mix(0xc88c98, 0.35)}));
+    pen.box(X - 15, Y - 6, 31, 8).fill(STONE);
+    for (double x = X - 15; x < X + 16; x += 3) pen.box(x, Y - 7.4, 1.6, 2).fill(STONE);
+    tower(pen, X - 14, Y + 1, 5, 11, 7, STONE);
+    tower(pen, X + 15, Y + 1, 5, 9, 6, STONE);
+    tower(pen, X - 5, Y, 5, 18, 8, STONE);
+    tower(pen, X + 3, Y, 8, 24, 11, STONE);
+    tower(pen, X - 29, 72, 4, 7, 5, STONE);
+    pen.line({{X + 3, 28}, {X + 3, 24}}).stroke(STONE, 0.6);
+    pen.polygon({{X + 3, 24}, {X + 9, 25.4}, {X + 3, 27}}).fill(redDark);
+    for (Point p :
+         {Point{3, -19}, {1.4, -12}, {5, -12}, {-5, -13}, {-14, -6}, {15, -5}, {-9, -2.4}, {9, -2.4}, {-29, 5}})
+        pen.glowing(orangeLight.alpha(0.45), 1.6,
+                    [&] { pen.roundBox(X + p.x - 0.6, Y + p.y - 1, 1.2, 2, 0.6).fill(yellowLight); });
+}
+
+void drawSky(Pen& pen) {
+    paintPixels(pen, [](double x, double y) { return y < HORIZON ? airAt(x, y) : shoreAt(x, y); });
+    island(pen, 330, 560, 17, 21, 0xb98aa8);
+    island(pen, -182, 48, 17, 21, 0xb98aa8); // the same again where it reaches over the side
+    island(pen, 70, 216, 15, 25, 0xc793a6);
+    island(pen, 96, 164, 9, 29, 0x9a7aa4);
+    // What stands at the shore shows in the water.
+    pen.faded(0.3, [&] { pen.scaled(0, HORIZON, 1, -0.45, [&] { hold(pen); }); });
+    hold(pen);
+}
+
+void drawSea(Pen& pen) {
+    paintPixels(pen, [](double x, double y) { return openSea(wave(x, y)); });
+}
+
+// The high sea that a ship crosses: a small tile whose waves roll between two frames.
+void drawHighSea(Pen& pen, int frame) {
+    paintPixels(pen, [&](double x, double y) {
+        const double crest = y + 1.2 * std::sin((x / 24 + frame * 0.5) * 2 * 3.14159265) + frame * 1.5;
+        const double swell = noise(x / 8 + frame * 0.5, crest / 3, 3, 8, 14);
+        return openSea(step(0.66, 0.84, swell) - step(0.66, 0.84, 1 - swell));
+    });
+}
+
+// A sail that the wind fills to the right, between its yards.
+void sail(Pen& pen, double x, double top, double width, double height) {
+    const double left = x - width / 2, right = x + width / 2, foot = top + height;
+    pen.blob({{left + 1, top},
+              {right - 1, top},
+              {right + 2.4, top + height * 0.5},
+              {right + 1, foot},
+              {x + 1, foot - 1.6},
+              {left, foot},
+              {left + 2.2, top + height * 0.5}})
+        .fill(Paint::across(left, right + 2, {0xb98a9c, 0xe8b8a4, 0xffe2b4}));
+    pen.line({{left, top}, {right, top}}).stroke(woodDark, 0.9);
+}
+
+void drawBoat(Pen& pen) {
+    constexpr double WATER = 47;
+    pen.scaled(0, WATER, 1, -0.16, [&] {
+        pen.blob({{6, WATER}, {18, 6}, {46, 6}, {60, WATER}}).fill(Colour(0x2a2f58, 0.5));
+    });
+    pen.outlined(Colour(0x2a1a38, 0.9), 0.6, [&] {
+        for (auto [x, top] : {std::pair{21.0, 9.0}, {37.0, 3.0}, {50.0, 14.0}})
+            pen.line({{x, top}, {x, 40}}).stroke(woodDark, 1.2);
+        pen.line({{54, 37}, {64, 31}}).stroke(woodDark, 1);
+        pen.polygon({{51, 15}, {63, 31.4}, {53, 33}}).fill(Paint::across(50, 63, {0xd8a8a0, 0xffe2b4}));
+        sail(pen, 20, 11, 11, 9);
+        sail(pen, 20, 22, 14, 11);
+        sail(pen, 36, 6, 12, 10);
+        sail(pen, 36, 18, 17, 15);
+        pen.polygon({{37, 3}, {28, 1.2}, {30, 3}, {28, 5}}).fill(red);
+        pen.blob({{5, 33}, {12, 35}, {22, 38}, {46, 38}, {58, 34.4}, {55, 43}, {50, WATER}, {14, WATER}, {8, 42}})
+            .fill(Paint::down(33, WATER, {woodLight, wood, woodDeep}));
+        pen.box(5, 30, 10, 5).fill(wood);
+    });
+    pen.curve({{7, 37.6}, {20, 41}, {46, 41}, {56, 37.4}}).stroke(gold, 0.8);
+    for (double x : {20.0, 27.0, 34.0, 41.0}) pen.box(x, 42.6, 1.8, 1.6).fill(woodDeep);
+    for (double x : {7.4, 11.2}) pen.box(x, 31.4, 1.8, 2).fill(yellowLight);
+    pen.glowing(orange.alpha(0.5), 2, [&] { pen.ellipse(4.4, 28.4, 1.1, 1.4).fill(yellowLight); });
+    for (auto [x, y, length] : {std::tuple{4.0, 47.2, 14.0}, {24.0, 48.4, 18.0}, {48.0, 47.2, 13.0}})
+        pen.line({{x, y}, {x + length, y}}).stroke(Colour(0xf4d0b8, 0.7), 0.8);
+}
+
+struct Puff {
+    double x, y, radius;
+};
+using Puffs = std::vector<Puff>;
+
+Pen& outline(Pen& pen, const Puffs& puffs, double dx = 0, double dy = 0) {
+    cairo_new_path(pen.cairo());
+    for (const auto& [x, y, radius] : puffs) {
+        cairo_new_sub_path(pen.cairo());
+        cairo_arc(pen.cairo(), x + dx, y + dy, radius, 0, 2 * 3.14159265);
+    }
+    return pen;
+}
+
+// A cloud in three tones: what is turned to the sunset below is the brightest.
+void cloud(Pen& pen, const Puffs& puffs, Colour top, Colour middle, Colour low) {
+    outline(pen, puffs).fill(top);
+    pen.clipped([&] {
+        outline(pen, puffs, 1.5, 3.4).fill(middle);
+        outline(pen, puffs, 2.5, 7.5).fill(low);
+    });
+}
+
+// A cloud that drifts alone; below it melts into the air.
+void drawDrifting(Pen& pen, const Puffs& puffs) {
+    cairo_push_group(pen.cairo());
+    cloud(pen, puffs, 0x8f8fc0, 0xc29cba, 0xf2bca6);
+    cairo_pop_group_to_source(pen.cairo());
+    const Paint veil =
+        Paint::down(0, pen.height(), {ink.alpha(0.85), ink.alpha(0.85), ink.alpha(0.7), ink.alpha(0)});
+    cairo_mask(pen.cairo(), veil.pattern());
+}
+
+// The bank of clouds that runs along the bottom edge.
+void drawBank(Pen& pen) {
+    auto row = [&](double y, double radius, int seed, Colour top, Colour middle, Colour low) {
+        Puffs puffs;
+        for (int side : {-1, 0, 1})
+            for (int i = 0; i < 8; i++)
+                puffs.push_back({(i + side * 8) * 16.0 + chance(i, seed) * 8, y + chance(i, seed + 1) * 7,
+                                 radius * (0.75 + chance(i, seed + 2) * 0.5)});
+        cloud(pen, puffs, top, middle, low);
+        pen.box(0, y + 8, pen.width(), 40).fill(low);
+    };
+    pen.faded(0.6, [&] { row(20, 12, 1, 0xb4a0c8, 0x9c8cbc, 0x8c80b4); });
+    row(28, 12, 5, 0xe8b8b8, 0xc8a0bc, 0xa890b8);
+    row(38, 11, 9, 0xf8d4bc, 0xe0b4bc, 0xc4a0bc);
+}
+
+// An island in the air with room for one who stands on it, ten pixels above its middle.
+void drawPlatform(Pen& pen) {
+    constexpr double X = 37, TOP = 13;
+    pen.outlined(ink, 0.9, [&] {
+        pen.polygon({{X - 32, TOP},
+                     {X - 27, 23},
+                     {X - 18, 27},
+                     {X - 14, 35},
+                     {X - 6, 38},
+                     {X - 1, 45},
+                     {X + 6, 37},
+                     {X + 14, 34},
+                     {X + 17, 27},
+                     {X + 27, 22},
+                     {X + 32, TOP}})
+            .fill(Paint::across(X - 30, X + 30, {stoneDark.lighter(0.2), stoneDark, stoneDeep}));
+        pen.ellipse(X, TOP + 1.6, 34, 9.4).fill(grassDark);
+        for (int i = 0; i < 13; i++)
+            pen.ellipse(X - 30 + i * 5, TOP + 3 + 7 * std::sin((i + 0.5) / 13 * 3.14159265), 3, 3.4)
+                .fill(grassDark);
+        pen.ellipse(X, TOP, 34, 9).fill(Paint::down(TOP - 9, TOP + 9, {grassLight, grass}));
+    });
+    pen.ellipse(X, TOP + 0.4, 21, 5).fill(Colour(sandLight).alpha(0.5));
+}
+
+} // namespace
+
+void addLoginSky(Sheets& sheets) {
+    sheets.picture("bg/sky", SKY_WIDTH, SKY_HEIGHT, drawSky);
+    sheets.picture("bg/sea", SEA_WIDTH, SEA_HEIGHT, drawSea);
+    sheets.strip("bg/seabg", 24, 24, 2, drawHighSea);
+    sheets.picture("bg/boat", 66, 51, drawBoat);
+    sheets.picture("bg/cloud0", 128, 44, drawBank);
+    sheets.picture("bg/cloud1", 88, 28, [](Pen& pen) {
+        drawDrifting(pen, {{14, 22, 7}, {26, 17, 9}, {41, 13, 12}, {56, 17, 10}, {72, 22, 7}});
+    });
+    sheets.picture("bg/cloud2", 116, 26, [](Pen& pen) {
+        drawDrifting(
+            pen, {{14, 22, 6}, {27, 18, 8}, {42, 19, 8}, {58, 13, 11}, {74, 16, 9}, {88, 20, 6}, {100, 22, 5}});
+    });
+    sheets.picture("bg/floating", 74, 46, drawPlatform);
+}
+
+} // namespace duskhold::drawing

@@ -1,0 +1,61 @@
+#include "platform/Painter.h"
+
+namespace duskhold {
+namespace {
+
+struct SceneryPicturesTest : testing::TestWithParam<int> {
+    SceneryPicturesTest() { mGraphics::setZoomLevel(zoom); }
+
+    const int zoom = GetParam();
+    test::Painter painter;
+};
+
+struct Place {
+    int x, y;
+};
+// How much two rows or columns of a picture differ in brightness, on average.
+double difference(const host::Texture& picture, Place one, Place other, Place step) {
+    auto light = [&](Place p) {
+        const host::Pixel pixel = picture.pixel(p.x, p.y);
+        return (pixel.red + pixel.green + pixel.blue) * pixel.alpha / 255.0;
+    };
+    double sum = 0;
+    int count = 0;
+    for (; one.x < picture.width() && one.y < picture.height(); count++) {
+        sum += std::abs(light(one) - light(other));
+        one = {one.x + step.x, one.y + step.y}, other = {other.x + step.x, other.y + step.y};
+    }
+    return sum / count;
+}
+
+// A seam shows where the last row or column differs more from the first one than from its neighbour. `step` leads
+// along it.
+void expectJoined(const host::Texture& picture, Place last, Place step) {
+    const double inside = difference(picture, {last.x - step.y, last.y - step.x}, last, step);
+    EXPECT_LT(difference(picture, last, {last.x * step.x, last.y * step.y}, step), 1.5 * inside + 3);
+}
+
+// Scenery is laid side by side, so its sides must join; some of it goes on below itself, too.
+TEST_P(SceneryPicturesTest, SidesJoin) {
+    enum Joins { ALONE, ACROSS, BOTH_WAYS };
+    const std::tuple<std::string, int, int, Joins> pictures[] = {
+        {"/bg/sky.img", 512, 118, ACROSS},   {"/bg/sea.img", 256, 96, BOTH_WAYS},
+        {"/bg/boat.img", 66, 51, ALONE},     {"/bg/floating.img", 74, 46, ALONE},
+        {"/bg/cloud0.img", 128, 44, ACROSS}, {"/bg/cloud1.img", 88, 28, ALONE},
+        {"/bg/cloud2.img", 116, 26, ALONE},  {"/bg/seabg.png", 24, 48, ACROSS},
+    };
+    for (auto& [path, width, height, joins] : pictures) {
+        SCOPED_TRACE(path);
+        auto image = mImage::createImage(path);
+        ASSERT_TRUE(image);
+        const host::Texture& picture = image->texture();
+        ASSERT_EQ(std::pair(picture.width(), picture.height()), std::pair(width * zoom, height * zoom));
+        if (joins != ALONE) expectJoined(picture, {picture.width() - 1, 0}, {0, 1});
+        if (joins == BOTH_WAYS) expectJoined(picture, {0, picture.height() - 1}, {1, 0});
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Zoom, SceneryPicturesTest, testing::Range(1, 5));
+
+} // namespace
+} // namespace duskhold
