@@ -13,21 +13,27 @@ bool isCloudy(const Element& element) {
            element.grain == Grain::PUFF;
 }
 
-// Lobes around a hot middle; they drift outwards, darken and leave the middle open.
+// Billows around a hot middle; they drift outwards, darken and leave the middle open.
 void cloud(Pen& pen, const Reach& r, double age, const Element& element) {
-    constexpr int lobes = 8;
     const auto& [rim, body, light, heart] = element.ramp;
+    const Colour bright = heart.mix(light.mix(body, age), 0.2 + 0.8 * age),
+                 middle = light.mix(body, 0.3 + 0.7 * age), dark = body.mix(rim, age);
     for (int layer = 0; layer < 2; layer++)
-        for (int i = 0; i < lobes; i++) {
-            const double size = (0.34 - 0.16 * age - layer * 0.08) * (0.8 + 0.4 * chance(i, 3)),
-                         way = 0.3 + 0.34 * age - layer * 0.06;
-            const Colour from = layer ? light : body;
-            const Point at = onCircle(i * 45 + 20 * chance(i, 1), way * r.x, way * r.y);
-            pen.ellipse(at.x, at.y, size * r.x, size * r.y).fill(from.mix(layer ? body : rim, age));
+        for (int i = 0; i < 9; i++) {
+            const double size = (0.33 - 0.15 * age - layer * 0.07) * (0.7 + 0.5 * chance(i, 3, layer)),
+                         way = (0.32 + 0.34 * age - layer * 0.17) * (0.9 + 0.2 * chance(i, 8, layer));
+            const Point at = onCircle(i * 40 + layer * 20 + 16 * chance(i, 1, layer), way * r.x, way * r.y);
+            pen.scaled(at.x, at.y, 1, r.y / r.x, [&] {
+                const double radius = size * r.x;
+                pen.ellipse(at.x, at.y, radius, radius)
+                    .fill(Paint::round({at.x - radius * 0.35, at.y - radius * 0.4}, radius * 1.5,
+                                       {layer ? bright : middle, middle, dark}));
+            });
         }
-    if (age < 0.7) {
-        const double size = 0.5 * (1 - age);
-        pen.ellipse(0, 0, size * r.x, size * r.y).fill(Paint::round({0, 0}, size * r.x, {heart, heart, light}));
+    if (age < 0.6) {
+        const double size = 0.62 * (1 - age) * (1 - age);
+        pen.star(0, 0, size * r.x, size * r.x * 0.78, 9, 12)
+            .fill(Paint::round({0, 0}, size * r.x, {heart, heart, light}));
     }
 }
 
@@ -107,7 +113,7 @@ Motion wave(Element element) {
 Motion splash(double height) {
     return [=](Pen& pen, Moment now) {
         const Reach r = reach(pen, 2);
-        const double age = now.age(), ground = r.y * 0.56, wide = r.x * (0.5 + 0.42 * age);
+        const double age = now.age(), ground = r.y * 0.56, wide = r.x * (0.5 + 0.34 * age);
         const auto& [rim, body, light, heart] = WATER.ramp;
         pen.ellipse(0, ground, wide, r.y * (0.22 + 0.16 * age))
             .stroke(rim.alpha(0.7), 2.4 - age)
@@ -142,9 +148,11 @@ Motion slashes(Element element, int blades, double degrees, double spread) {
             pen.turned(0, 0, degrees + blade * spread, [&] {
                 pen.scaled(0, 0, blade % 2 ? -1 : 1, 1, [&] {
                     pen.moved(0, radius * 0.89, [&] {
+                        const double from = -90 - half + 2 * half * tail, to = -90 - half + 2 * half * head;
+                        const Colour smear = element.ramp.light.alpha(0.35 * (1 - own));
+                        crescent(pen, radius, from, to, r.least() * 0.75, {smear, smear, smear, smear});
                         pen.outlined(element.ramp.rim.alpha(0.9), 0.7, [&] {
-                            crescent(pen, radius, -90 - half + 2 * half * tail, -90 - half + 2 * half * head,
-                                     r.least() * (0.34 - 0.2 * own), element.ramp);
+                            crescent(pen, radius, from, to, r.least() * (0.34 - 0.2 * own), element.ramp);
                         });
                     });
                 });
@@ -160,13 +168,13 @@ Motion slashes(Element element, int blades, double degrees, double spread) {
 Motion puffs(Element element, int count) {
     return [=](Pen& pen, Moment now) {
         const Reach r = reach(pen, 1.5);
-        const double age = now.age(), size = 0.5 - 0.2 * age;
+        const double age = now.age(), size = (count > 8 ? 0.4 : 0.5) - 0.2 * age;
         pen.faded(1 - 0.6 * age, [&] {
             pen.outlined(element.ramp.rim.alpha(0.45), 0.5, [&] {
                 for (int i = 0; i < count; i++) {
                     const Point at = onCircle(i * 360.0 / count + 50 * chance(i, 2), 1);
-                    const double way = (1 - size) * (0.45 + 0.5 * age);
-                    puff(pen, {at.x * way * r.x, at.y * way * r.y - 0.1 * r.y * age},
+                    const double way = (1 - size) * (0.45 + 0.5 * age) * (count > 8 && i % 3 == 0 ? 0.5 : 1);
+                    puff(pen, {at.x * way * r.x, at.y * way * r.y - 0.06 * r.y * age},
                          size * r.least() * (0.75 + 0.3 * chance(i, 5)), element.ramp);
                 }
             });
@@ -183,13 +191,14 @@ Motion orb(Element element, double fading) {
         if (size >= 6)
             pen.outlined(rim.alpha(0.85), 0.5, [&] {
                 const bool isSwirl = element.grain == Grain::BUBBLE || element.grain == Grain::GLINT;
-                const int count = isSwirl ? 3 : 6;
+                const int count = isSwirl ? 3 : size < 9 ? 4 : 6;
                 for (int i = 0; i < count; i++) {
                     const double degrees = (i + now.turn()) * 360 / count;
                     if (isSwirl)
                         crescent(pen, size * 0.88, degrees, degrees + 100, size * 0.26, element.ramp);
                     else
-                        grain(pen, onCircle(degrees, size * 0.6), size * 0.3, degrees + 140, element);
+                        grain(pen, onCircle(degrees, size * 0.56), size * 1.7 / (count + 1),
+                              element.grain == Grain::FLAME ? degrees + 140 : degrees, element);
                 }
             });
         pen.ellipse(0, 0, core, core).fill(rim);
@@ -200,7 +209,7 @@ Motion orb(Element element, double fading) {
 
 Motion pieces(Element element) {
     return [=](Pen& pen, Moment now) {
-        const double size = reach(pen, 1).least() * (1 - 0.4 * now.age());
+        const double size = reach(pen, 1).least() * (0.95 - 0.4 * now.age());
         pen.outlined(element.ramp.rim, 0.5, [&] {
             grain(pen, {0, 0}, size * 0.9, now.frame * 77 + 200, element);
         });

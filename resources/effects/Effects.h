@@ -9,7 +9,7 @@
 namespace duskhold::drawing {
 
 // What flies about in an effect; it tells the elements apart as much as their colours do.
-enum class Grain { FLAME, SHARD, SPARK, BUBBLE, GLINT, STONE, PUFF, LEAF };
+enum class Grain { FLAME, SHARD, SPARK, BUBBLE, GLINT, STONE, PUFF, LEAF, STAR, COIN };
 
 struct Element {
     Ramp ramp;
@@ -19,25 +19,26 @@ inline constexpr Element FORCE{{0x3c4a66, 0xa9bcd6, 0xe6eef8, palette::white}, G
     ICE{{0x1c4f96, 0x3fa4ea, 0xa4e6ff, palette::white}, Grain::SHARD},
     FIRE{{0x9c1c14, 0xf0641e, 0xffc23c, 0xfff6b4}, Grain::FLAME},
     LIGHTNING{{0x4a3ab0, 0xffd91a, 0xfff68c, palette::white}, Grain::SPARK},
-    POISON{{0x3d2158, 0x7fc41c, 0xc8f53c, 0xf8ffb8}, Grain::BUBBLE},
+    POISON{{0x1f5230, 0x7fc41c, 0xc8f53c, 0xf8ffb8}, Grain::BUBBLE},
     LIGHT{{0xa8641a, 0xffc84a, 0xfff0a8, palette::white}, Grain::GLINT},
     SHADOW{{0x3c1a72, 0x8c4ee0, 0xd0a2ff, 0xfbf0ff}, Grain::GLINT},
     LIFE{{0x8a1030, 0xe83a50, 0xff9c94, 0xfff0e6}, Grain::BUBBLE},
     MANA{{0x1c2c8c, 0x3c6cf0, 0x8cc4ff, 0xf0faff}, Grain::BUBBLE},
     WATER{{0x1f5e9c, 0x46a6dc, 0xa8e8f6, palette::white}, Grain::BUBBLE},
+    WIND{{0x3f7480, 0x92cfc8, 0xd2f2ea, palette::white}, Grain::GLINT},
     EARTH{{0x4a2f20, 0x9a6c40, 0xd2a76a, 0xf4dcae}, Grain::STONE},
     LEAVES{{0x1f4a2a, 0x5e9e3e, 0xb4e060, 0xe8ffb0}, Grain::LEAF},
     SMOKE{{0x5a5460, 0x9c969c, 0xd8d2cc, 0xf4efe6}, Grain::PUFF};
 
-// A picture of a strip: `age` runs from 0 in the first frame to 1 in the last.
+// A picture of a strip: `age` runs from 0 in the first frame to 1 in the last; one that is alone shows the peak.
 struct Moment {
     int frame, frames;
-    double age() const { return frames > 1 ? static_cast<double>(frame) / (frames - 1) : 0; }
+    double age() const { return frames > 1 ? static_cast<double>(frame) / (frames - 1) : 0.5; }
     double turn() const { return static_cast<double>(frame) / frames; } // for strips that run in a circle
 };
 using Motion = std::function<void(Pen&, Moment)>;
 
-// Half the frame, less a rim that light may fade out in.
+// Half the frame, less a rim that light may fade out in; a small frame has a narrower one.
 struct Reach {
     double x, y;
     double least() const { return std::min(x, y); }
@@ -79,6 +80,7 @@ void sting(Pen& pen, double length, double phase, const Element& element);
 void crescentWave(Pen& pen, double length, double phase, const Element& element);
 void serpent(Pen& pen, double length, double phase, const Element& element);
 void feather(Pen& pen, double length, double phase, const Element& element);
+void icicle(Pen& pen, double length, double phase, const Element& element);
 
 // On the ground, seen from above.
 Motion footRing(Element element);
@@ -91,15 +93,33 @@ Motion whirl(Element element, int count);
 Motion pillar(Element element);
 Motion blaze(Element element, int tongues);
 Motion eruption(Element element);
-Motion stems(Ramp ramp, int count, bool hasThorns);
+Motion stems(Ramp ramp, int count);
 Motion tornado(Element element);
 Motion geyser(Element element);
+
+Motion claws(Element element);                 // three scratches to the right
+Motion glitter(Element element);               // glints here and there
+Motion fallen(Missile shape, Element element); // comes straight down; other frames are other pieces
+Motion floating(Element element);              // a crystal that hovers and turns over a tower
+Motion marks(std::vector<Element> elements);   // for each element three frames
 
 // Things with a look of their own.
 void judgement(Pen& pen, Moment now);  // a sword of light that gathers and falls
 void meteor(Pen& pen, Moment now);     // a burning stone that falls to the lower right ...
 void meteorTail(Pen& pen, Moment now); // ... and the fire that it draws behind
+void buriedSword(Pen& pen, Moment now);
+void sparks(Pen& pen, Moment now);
+void levelUp(Pen& pen, Moment now);
+void aim(Pen& pen, Moment now);
+void pointer(Pen& pen, Moment now);
+void refusal(Pen& pen, Moment now);
+void bite(Pen& pen, Moment now);
+void slumber(Pen& pen, Moment now);
+void footprints(Pen& pen, Moment now);
+void cannonball(Pen& pen, Moment now);
+void soundWave(Pen& pen, Moment now);
 
 Motion backwards(Motion draw);
+Motion grownUp(Motion draw); // without the first two frames, for things that differ in nothing else
 
 } // namespace duskhold::drawing

@@ -10,7 +10,8 @@ using namespace palette;
 // A ring seen from above whose three marks go round, so that it turns.
 Motion footRing(Element element) {
     return [=](Pen& pen, Moment now) {
-        const Reach r = reach(pen, 2.2);
+        Reach r = reach(pen, 2.2);
+        r.y = std::min(r.y, r.x * 0.55);
         const auto& [rim, body, light, heart] = element.ramp;
         halo(pen, {0, 0}, r.x + 2, r.y + 2, body.alpha(0.6));
         pen.ellipse(0, 0, r.x, r.y).stroke(rim.alpha(0.75), 2.4).stroke(body, 1.5).stroke(light, 0.7);
@@ -41,9 +42,10 @@ Motion blessing(Element element) {
             const double low = foot - r.y * 1.1 * age * rise,
                          high = std::max(-r.y, low - r.y * rise * (1 - 0.5 * age));
             if (low <= high) continue;
-            pen.line({{side * wide * 0.85, low}, {side * wide * 0.85, high}})
-                .stroke(rim.alpha(0.5), 2.2)
-                .stroke(Paint::down(high, low, {heart, body}), 1.2);
+            const double x = side * wide * 0.85, y = std::lerp(low, high, 0.3);
+            pen.polygon({{x, low}, {x + 1.5, y}, {x, high}, {x - 1.5, y}})
+                .stroke(rim.alpha(0.6), 0.8)
+                .fill(Paint::down(high, low, {heart, heart, body}));
         }
     };
 }
@@ -80,7 +82,8 @@ Motion pillar(Element element) {
 Motion blaze(Element element, int tongues) {
     return [=](Pen& pen, Moment now) {
         const Reach r = reach(pen, 1);
-        const double phase = now.turn() * 8, size = std::min(r.y, r.x * 1.35), ground = r.y - size * 0.2 - 1.2;
+        const double phase = now.turn() * 8, size = std::min((r.y - 1) * 1.02, r.x * 1.35),
+                     ground = r.y - size * 0.2 - 1.2;
         halo(pen, {0, r.y * 0.35}, r.x, r.y * 0.65, element.ramp.body.alpha(0.55));
         pen.outlined(element.ramp.rim.alpha(0.85), 0.6, [&] {
             for (int i = 1; i < tongues; i++)
@@ -105,14 +108,17 @@ Motion eruption(Element element) {
         halo(pen, {0, r.y * 0.4}, r.x, r.y * 0.6, body.alpha(0.6 * (1 - 0.5 * age)));
         pen.faded(1 - 0.5 * age * age, [&] {
             pen.outlined(rim.alpha(0.9), 0.7, [&] {
-                for (int i : {0, 4, 1, 3, 2}) {
-                    const double side = i / 2.0 - 1, height = tall * (1.9 - 0.8 * std::abs(side)) * r.y,
-                                 wide = r.x * 0.24 * (1 - 0.35 * age);
-                    const double foot = side * r.x * 0.5, top = side * r.x * 0.88;
-                    pen.polygon({{foot - wide, r.y}, {top, r.y - height}, {foot, r.y}})
-                        .fill(Paint::down(r.y - height, r.y, {heart, light}));
-                    pen.polygon({{foot + wide, r.y}, {top, r.y - height}, {foot, r.y}})
-                        .fill(Paint::down(r.y - height, r.y, {light, body}));
+                const int count = r.y > r.x * 1.5 ? 3 : 5;
+                for (int i = 0; i < count; i++) {
+                    // From both sides to the middle, which stands in front.
+                    const double side = (i % 2 ? -1 : 1) * (1 - i / 2 * 2.0 / (count - 1)) * (i < count - 1),
+                                 height = tall * (1.9 - 0.8 * std::abs(side)) * r.y,
+                                 wide = r.x * 1.25 / count * (1 - 0.35 * age), foot = side * r.x * 0.5,
+                                 top = side * r.x * 0.88;
+                    for (int half : {-1, 1})
+                        pen.polygon({{foot + half * wide, r.y}, {top, r.y - height}, {foot, r.y}})
+                            .fill(Paint::down(r.y - height, r.y,
+                                              {half < 0 ? heart : light, half < 0 ? light : body}));
                 }
             });
         });
@@ -168,14 +174,18 @@ Motion patch(Element element) {
     };
 }
 
+Motion grownUp(Motion draw) {
+    return [=](Pen& pen, Moment now) { draw(pen, {now.frame + 2, now.frames + 2}); };
+}
+
 Motion backwards(Motion draw) {
     return [=](Pen& pen, Moment now) { draw(pen, {now.frames - 1 - now.frame, now.frames}); };
 }
 
 namespace {
 
-// A stem that tapers from its root to its tip and bends once, with thorns on both sides.
-void stem(Pen& pen, Point root, Point tip, double bend, double thickness, const Ramp& ramp, bool hasThorns) {
+// A stem that tapers from its root to its tip and bends once.
+void stem(Pen& pen, Point root, Point tip, double bend, double thickness, const Ramp& ramp) {
     constexpr int steps = 9;
     const double dx = tip.x - root.x, dy = tip.y - root.y, length = std::hypot(dx, dy);
     const Point across{-dy / length, dx / length};
@@ -186,14 +196,6 @@ void stem(Pen& pen, Point root, Point tip, double bend, double thickness, const 
         const Point middle{root.x + dx * along + across.x * aside, root.y + dy * along + across.y * aside};
         left.push_back({middle.x - across.x * half, middle.y - across.y * half});
         right.push_back({middle.x + across.x * half, middle.y + across.y * half});
-        if (hasThorns && i % 3 == 1) {
-            const double side = i % 2 ? 1 : -1, thorn = half + thickness * 0.55;
-            pen.polygon({{middle.x - dx / length * half, middle.y - dy / length * half},
-                         {middle.x + across.x * thorn * side + dx / length * half,
-                          middle.y + across.y * thorn * side + dy / length * half},
-                         {middle.x + dx / length * half, middle.y + dy / length * half}})
-                .fill(ramp.heart);
-        }
     }
     left.insert(left.end(), right.rbegin(), right.rend());
     pen.polygon(left).fill(Paint::across(std::min(root.x, tip.x) - thickness, std::max(root.x, tip.x) + thickness,
@@ -202,7 +204,7 @@ void stem(Pen& pen, Point root, Point tip, double bend, double thickness, const 
 
 } // namespace
 
-Motion stems(Ramp ramp, int count, bool hasThorns) {
+Motion stems(Ramp ramp, int count) {
     return [=](Pen& pen, Moment now) {
         const Reach r = reach(pen, 3);
         const double grown = std::min(1.0, 0.45 + 0.4 * now.frame);
@@ -213,7 +215,7 @@ Motion stems(Ramp ramp, int count, bool hasThorns) {
                              tall = (1.9 - 0.75 * std::abs(side)) * grown * (0.8 + 0.2 * chance(i, now.frame, 4));
                 const double top = std::clamp(side * r.x * 0.8 + sway, -r.x * 0.94, r.x * 0.94);
                 stem(pen, {side * r.x * 0.45, r.y - 0.6}, {top, r.y * (1 - tall)}, (i % 2 ? 0.22 : -0.22) * r.x,
-                     std::max(2.4, r.x * 0.22), ramp, hasThorns);
+                     std::max(3.4, r.x * 0.26), ramp);
             }
             for (int i = 0; i < 5; i++)
                 rock(pen, {(i - 2) * r.x * 0.38, r.y - 2.2 - (i % 2)}, 1.2 + chance(i, 8), i);
@@ -286,7 +288,7 @@ Motion whirl(Element element, int count) {
         halo(pen, {0, 0}, r.x + 2, r.y + 2, element.ramp.light.alpha(0.4));
         pen.outlined(element.ramp.rim, 0.6, [&] {
             for (int i = 0; i < count; i++) {
-                const double degrees = (i + now.turn()) * 360.0 / count, way = i % 2 ? 0.95 : 0.6;
+                const double degrees = (i + now.turn()) * 360.0 / count, way = i % 2 ? 0.9 : 0.6;
                 grain(pen, onCircle(degrees, way * r.x, way * r.y), std::min(4.0, r.y * 0.4), degrees + 90,
                       element);
             }

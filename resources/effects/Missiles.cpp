@@ -112,4 +112,29 @@ void feather(Pen& pen, double length, double, const Element& element) {
     });
 }
 
+void icicle(Pen& pen, double length, double phase, const Element& element) {
+    const auto& [rim, body, light, heart] = element.ramp;
+    pen.polygon({{0, -length * 0.4}, {-length, 0}, {0, length * 0.4}})
+        .fill(Paint::across(-length, 0, {light.alpha(0), light.alpha(0.7)}));
+    pen.outlined(rim, 0.8, [&] {
+        for (int i : {-1, 1, 0}) {
+            const double tip = length * (i ? 0.45 + 0.2 * chance(i + 1, static_cast<int>(phase * 8)) : 1),
+                         side = i * length * 0.24;
+            pen.polygon({{-length * 0.55, side}, {-length * 0.2, side - length * 0.2}, {tip, side * 1.3}})
+                .fill(heart);
+            pen.polygon({{-length * 0.55, side}, {-length * 0.2, side + length * 0.2}, {tip, side * 1.3}})
+                .fill(Paint::across(-length, length, {body, light}));
+        }
+    });
+}
+
+Motion fallen(Missile shape, Element element) {
+    return [=](Pen& pen, Moment now) {
+        pen.turned(0, 0, 90, [&] {
+            pen.scaled(0, 0, 1, now.frame % 2 ? -0.8 : 1,
+                       [&] { shape(pen, reach(pen, 1.8).y, now.turn(), element); });
+        });
+    };
+}
+
 } // namespace duskhold::drawing

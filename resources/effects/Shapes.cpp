@@ -7,7 +7,10 @@ namespace duskhold::drawing {
 
 using namespace palette;
 
-Reach reach(const Pen& pen, double rim) { return {pen.width() / 2.0 - rim, pen.height() / 2.0 - rim}; }
+Reach reach(const Pen& pen, double rim) {
+    rim = std::min(rim, std::min(pen.width(), pen.height()) * 0.15);
+    return {pen.width() / 2.0 - rim, pen.height() / 2.0 - rim};
+}
 
 Point onCircle(double degrees, double radiusX, double radiusY) {
     const double angle = degrees * std::numbers::pi / 180;
@@ -94,8 +97,8 @@ void grain(Pen& pen, Point at, double size, double degrees, const Element& eleme
         switch (element.grain) {
         case Grain::FLAME:
             pen.turned(0, 0, degrees, [&] {
-                pen.blob({{size * 0.7, 0}, {0, size * 0.55}, {-size * 1.3, 0}, {0, -size * 0.55}})
-                    .fill(Paint::across(-size * 1.3, size * 0.7, {rim, body, light, heart}));
+                pen.blob({{size * 0.75, 0}, {size * 0.1, size * 0.55}, {-size, 0}, {size * 0.1, -size * 0.55}})
+                    .fill(Paint::across(-size, size * 0.75, {rim, body, light, heart}));
             });
             break;
         case Grain::SHARD:
@@ -131,6 +134,10 @@ void grain(Pen& pen, Point at, double size, double degrees, const Element& eleme
             });
             break;
         case Grain::STONE: rock(pen, {0, 0}, size, static_cast<int>(degrees), element.ramp); break;
+        case Grain::STAR:
+            pen.star(0, 0, size, size * 0.48, 5, degrees).fill(Paint::down(-size, size, {heart, light, body}));
+            break;
+        case Grain::COIN: coin(pen, 0, 0, size * 0.85, 0.2 + 0.2 * std::sin(degrees)); break;
         case Grain::PUFF: puff(pen, {0, 0}, size, element.ramp); break;
         }
     });

@@ -9,6 +9,8 @@ using duskhold::EFFECT_SHEETS;
 
 namespace {
 
+constexpr int TALL_TOWER = 128, TALL_TOWER_HEIGHT = 49; // cut by a size of its own
+
 struct Effect {
     int id;
     Motion draw;
@@ -47,7 +49,7 @@ const Effect EFFECTS[] = {
     {31, puffs(FIRE, 3)},
     {32, orb(POISON, 0)},
     {33, slashes(SHADOW, 2, 20, 60)},
-    {36, stems(EARTH.ramp, 5, false)},
+    {36, stems(EARTH.ramp, 5)},
     {37, whirl(LEAVES, 12)},
     {38, orb(LIGHT, 0.5)},
     {40, meteorTail},
@@ -67,37 +69,108 @@ const Effect EFFECTS[] = {
     {59, burst(LIGHTNING)},
     {60, burst(FIRE)},
     {61, geyser(WATER)},
-    {63, tornado(SMOKE)},
+    {63, tornado(WIND)},
     {65, blessing(SHADOW)},
     {66, pieces(LIGHT)},
+    {67, levelUp},
     {68, blaze(FIRE, 1)},
     {70, burst(POISON)},
+    {71, fallen(icicle, ICE)},
     {72, blaze(POISON, 3)},
     {74, missile(comet, FIRE)},
-    {75, stems(POISON.ramp, 5, true)},
+    {75, stems(LEAVES.ramp, 7)},
+    {80, marks({FORCE, ICE, FIRE, POISON, LIGHT, SHADOW})},
+    {81, sparks},
     {83, blaze(FIRE, 3)},
+    {85, buriedSword},
     {86, cracks(EARTH.ramp)},
-    {87, stems(POISON.ramp, 3, true)},
+    {87, grownUp(stems(POISON.ramp, 4))},
     {88, footRing(LIGHT)},
     {89, footRing(MANA)},
+    {90, cracks(EARTH.ramp)},
+    {91, twinkle(POISON)},
+    {92, pieces({ICE.ramp, Grain::STONE})},
+    {94, footRing(SHADOW)},
+    {95, eruption(ICE)},
     {96, patch(ICE)},
     {97, missile(comet, FIRE)},
+    {98, orb(ICE, 0)},
+    {99, orb(LIGHTNING, 0)},
+    {100, orb(FIRE, 0)},
+    {101, orb(FORCE, 0)},
+    {102, orb(LIGHT, 0)},
+    {103, orb(LIFE, 0.5)},
+    {104, orb(MANA, 0.5)},
+    {105, pieces({FORCE.ramp, Grain::SHARD})},
+    {106, claws(FORCE)},
+    {107, claws(ICE)},
+    {108, claws(FIRE)},
+    {109, claws(LIGHTNING)},
+    {110, claws(POISON)},
+    {111, aim},
+    {112, pointer},
+    {113, burst(LIGHTNING)},
+    {114, fallen(comet, FIRE)},
+    {115, pieces({FIRE.ramp, Grain::STONE})},
+    {116, pieces(FIRE)},
+    {117, eruption(EARTH)},
+    {118, slashes(FORCE, 1, 20, 0)},
+    {119, slashes(FORCE, 1, 65, 0)},
+    {120, slashes(FORCE, 1, 110, 0)},
+    {121, slashes(FORCE, 1, 155, 0)},
+    {122, pillar(MANA)},
+    {123, missile(comet, MANA)},
+    {124, burst({FIRE.ramp, Grain::STONE})},
     {125, missile(comet, POISON)},
-    {127, stems(POISON.ramp, 4, false)},
-    {132, missile(crescentWave, SMOKE)},
+    {126, missile(comet, SHADOW)},
+    {127, stems(LEAVES.ramp, 4)},
+    {128, floating(SHADOW)},
+    {129, floating(WIND)},
+    {130, floating(LIGHT)},
+    {131, floating(FIRE)},
+    {132, missile(crescentWave, WIND)},
     {133, missile(comet, FIRE)},
+    {134, burst({SMOKE.ramp, Grain::STONE})},
     {135, missile(serpent, POISON)},
     {136, missile(feather, FORCE)},
+    {137, footRing(POISON)},
+    {138, blaze(MANA, 3)},
+    {139, refusal},
+    {140, bite},
+    {141, orb(LIFE, 0.4)},
+    {142, slumber},
+    {143, whirl({LIGHT.ramp, Grain::STAR}, 5)},
+    {144, puffs(SMOKE, 12)},
+    {145, puffs({EARTH.ramp, Grain::PUFF}, 4)},
+    {146, footRing(FIRE)},
+    {147, footRing({FORCE.ramp, Grain::SHARD})},
+    {148, footRing(LIFE)},
+    {149, footRing({LIGHT.ramp, Grain::COIN})},
+    {150, glitter({MANA.ramp, Grain::GLINT})},
+    {151, glitter({FIRE.ramp, Grain::GLINT})},
+    {152, footprints},
+    {153, backwards(twinkle(LIGHT))},
+    {154, backwards(twinkle(LIGHT))},
+    {155, backwards(twinkle(LIGHT))},
+    {156, backwards(twinkle({ICE.ramp, Grain::GLINT}))},
+    {157, backwards(twinkle({ICE.ramp, Grain::GLINT}))},
+    {158, backwards(twinkle({ICE.ramp, Grain::GLINT}))},
+    {159, backwards(twinkle(SHADOW))},
+    {160, backwards(twinkle(SHADOW))},
+    {161, backwards(twinkle(SHADOW))},
+    {162, cannonball},
+    {163, soundWave},
 };
 
 } // namespace
 
 void drawSection(const std::filesystem::path& folder) {
-    Sheets sheets(folder / "res", 256);
+    Sheets sheets(folder / "res", 128);
     for (const Effect& effect : EFFECTS) {
         const auto& [width, height, frames] = EFFECT_SHEETS[effect.id];
         sheets.strip(
-            "eff/g" + std::to_string(effect.id), width, height, frames, [&effect, frames](Pen& pen, int frame) {
+            "eff/g" + std::to_string(effect.id), width, effect.id == TALL_TOWER ? TALL_TOWER_HEIGHT : height,
+            frames, [&effect, frames](Pen& pen, int frame) {
                 pen.moved(pen.width() / 2.0, pen.height() / 2.0, [&] { effect.draw(pen, {frame, frames}); });
             });
     }

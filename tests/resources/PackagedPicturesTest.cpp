@@ -93,8 +93,9 @@ TEST_P(PackagedPicturesTest, EffectsFitIntoTheirFrames) {
     const auto& sizes = EffectSkill::arrInfoEff();
     for (int id = 0; id < int(sizes.size()); id++) {
         const FrameImage sheet(id);
-        if (!sheet.nFrame || !sheet.image()) continue;
+        if (!sheet.nFrame) continue;
         SCOPED_TRACE("effect " + std::to_string(id));
+        ASSERT_TRUE(sheet.image());
         const host::Texture& picture = sheet.image()->texture();
         const int width = sheet.frameWidth * zoom, height = (id == tower ? towerHeight : sheet.frameHeight) * zoom;
         ASSERT_EQ(std::pair(picture.width(), picture.height()), std::pair(width, height * sheet.nFrame));
