@@ -5,28 +5,42 @@
 
 #include <array>
 #include <stdexcept>
+#include <string_view>
 
 namespace duskhold::practice {
 
 namespace {
 
 // One sign for each corner of a tile: grass, a path (=), water (~) or higher ground (^).
-constexpr const char* GROUND[Village::ROWS + 1] = {
-    "^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^", "^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^",
-    "^^^^^^^^^^^^^          ^^^^^^^^^^^^^^^^^^", "^^^^^^^                      ^^^^^^^^^^^^",
-    "^^^^                              ^^^^^^^", "^^^                                  ^^^^",
-    "^^                                    ^^^", "^^                                     ^^",
-    "^^                                     ^^", "^^           ==      ==     ==         ^^",
-    "^            ==      ==     ==          ^", "             ==================          ",
-    "             ==================          ", "================================         ",
-    "================================         ", "               ===========               ",
-    "               ===========   ~~~~~~      ", "                ========    ~~~~~~~~~    ",
-    "        ==         ==      ~~~~~~~~~~~   ", "        ==         ==      ~~~~~~~~~~~~  ",
-    "        =============      ~~~~~~~~~~~~  ", "        =============       ~~~~~~~~~~   ",
-    "                   ==         ~~~~~~     ", "                   ==                    ",
-    "                   ==                    ", "                   ==                    ",
-    "                   ==                    ",
-};
+constexpr std::string_view GROUND = R"(
+^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^
+^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^
+^^^^^^^^^^^^^               ^^^^^^^^^^^^^
+^^^^^^^                             ^^^^^
+^^^^                                  ^^^
+^^^                                    ^^
+^^                                     ^^
+^^                                     ^^
+^^                                     ^^
+^^           ==      ==     ==         ^^
+^            ==      ==     ==          ^
+             ==================          
+             ==================          
+================================         
+================================         
+               ===========               
+               ===========   ~~~~~~      
+                ========    ~~~~~~~~~    
+        ==         ==      ~~~~~~~~~~~   
+        ==         ==      ~~~~~~~~~~~~  
+        =============      ~~~~~~~~~~~~  
+        =============       ~~~~~~~~~~   
+                   ==         ~~~~~~     
+                   ==                    
+                   ==                    
+                   ==                    
+                   ==                    
+)";
 
 // The tiles of the set that compose each kind of ground: the first of thirteen pieces.
 constexpr int FIRST_PATH = 4, FIRST_WATER = 18, FIRST_HIGH = 31;
@@ -35,9 +49,11 @@ constexpr int FIRST_PATH = 4, FIRST_WATER = 18, FIRST_HIGH = 31;
 // right. No piece joins two opposite corners.
 constexpr std::array PIECES = {-1, 8, 6, 7, 2, 5, -1, 9, 0, -1, 3, 10, 1, 11, 12, 4};
 
+char cornerAt(int column, int row) { return GROUND.at(1 + row * (Village::COLUMNS + 2) + column); }
+
 int tileAt(int column, int row) {
-    const char corners[] = {GROUND[row][column], GROUND[row][column + 1], GROUND[row + 1][column],
-                            GROUND[row + 1][column + 1]};
+    const char corners[] = {cornerAt(column, row), cornerAt(column + 1, row), cornerAt(column, row + 1),
+                            cornerAt(column + 1, row + 1)};
     for (auto [sign, first] : {std::pair{'=', FIRST_PATH}, {'~', FIRST_WATER}, {'^', FIRST_HIGH}}) {
         int covered = 0;
         for (int corner = 0; corner < 4; corner++) covered |= (corners[corner] == sign) << corner;
@@ -46,8 +62,9 @@ int tileAt(int column, int row) {
         return first + PIECES[covered];
     }
     // Mostly plain grass, here and there a tuft or a flower.
-    const int random = (column * 7919 + row * 104729 + column * row * 31) % 11;
-    return random == 0 ? 3 : random < 3 ? 2 : 1;
+    unsigned scattered = column * 374761393u + row * 668265263u;
+    scattered = (scattered ^ scattered >> 13) * 1274126177u >> 24;
+    return scattered < 16 ? 3 : scattered < 56 ? 2 : 1;
 }
 
 constexpr struct {
@@ -59,9 +76,9 @@ constexpr struct {
     {scenery::SMITHY, 29, 8},
     {scenery::RED_COTTAGE, 6, 10},
     {scenery::THATCHED_COTTAGE, 9, 17},
-    {scenery::APOTHECARY, 35, 10},
+    {scenery::APOTHECARY, 36, 10},
     {scenery::WINDMILL, 3, 21},
-    {scenery::CHAPEL, 34, 6},
+    {scenery::CHAPEL, 35, 5},
     {scenery::BLUE_COTTAGE, 14, 24},
     {scenery::FOUNTAIN, 20, 14},
     {scenery::FRUIT_STALL, 16, 13},
@@ -106,7 +123,7 @@ constexpr struct {
     {scenery::RED_FLOWERS, 24, 17},
     {scenery::WHITE_FLOWERS, 22, 23},
     {scenery::TALL_GRASS, 26, 20},
-    {scenery::FERN, 12, 21},
+    {scenery::FERN, 17, 24},
     {scenery::TOADSTOOLS, 28, 23},
     {scenery::ROCKS, 24, 24},
     {scenery::HAYSTACK, 6, 22},

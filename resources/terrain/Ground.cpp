@@ -212,11 +212,11 @@ void drawWater(Pen& pen, const Material& ground, const Material& bank, const Liq
         const double reach = 1.1 + 0.7 * phase;
         if (std::min(place.depth, below - TALL) < reach && place.share < 0.97) return liquid.foam;
         const Colour own = liquid.shallow.mix(liquid.deep, smooth((place.share - 0.6) * 2.5));
-        // Short bright lines that drift.
-        const double line = wrapped(y + 1.2 * std::sin((x + phase * 6) / TILE * 12.566), 8),
-                     where = noise((x + phase * 4) / 6, std::floor((y + 1) / 8), 4, 3, 33);
-        if (line < 1 && where > 0.66) return own.mix(liquid.foam, 0.55);
-        return line > 1 && line < 2 && where > 0.66 ? own.darker(0.08) : own;
+        // Short bright lines that drift. There are few and faint ones, or the tiles would show.
+        const double line = wrapped(y + 1.2 * std::sin((x + phase * 6) / TILE * 12.566), 12),
+                     where = noise((x + phase * 4) / 4, std::floor((y + 1) / 12), 6, 2, 33);
+        if (line < 0.9 && where > 0.7) return own.mix(liquid.foam, 0.4);
+        return line > 0.9 && line < 1.8 && where > 0.7 ? own.darker(0.06) : own;
     });
 }
 

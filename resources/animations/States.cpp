@@ -1,25 +1,13 @@
+#include "animations/Animations.h"
 #include "common/Blocks.h"
-#include "common/FrameTable.h"
-#include "common/Section.h"
-#include "common/Sheet.h"
 
 #include <cmath>
-#include <numeric>
 
-// Draws what the client puts around a person or a monster by itself: the ice of a frozen one, sacred fires, the
-// marks of an arena. The picture is packaged as effauto/eff_<id>, its frames as eff_<id>.
-using namespace duskhold::drawing;
-using namespace duskhold::drawing::palette;
+namespace duskhold::drawing {
+
+using namespace palette;
 
 namespace {
-
-constexpr int FRAMES = 8, COLUMNS = 4;
-
-// Drawn with the ground point of its owner at (0, 0).
-struct State {
-    int id, width, height, below; // below: how much of the frame lies under the ground point
-    void (*draw)(Pen&, int frame);
-};
 
 // A bowl of stone with a fire that grows with the grade.
 void sacredFire(Pen& pen, int frame, int grade) {
@@ -67,17 +55,6 @@ void ice(Pen& pen, int frame) {
             pen.star(-10 + i * 10, -14 - chance(i, frame) * 24, 3 - (frame - 5) * 0.6, 0.8, 4).fill(white);
 }
 
-void lightPillar(Pen& pen, int frame) {
-    const double wide = 10 + std::sin(frame * 0.7854) * 2;
-    pen.box(-wide, -66, wide * 2, 66)
-        .fill(Paint::across(-wide, wide, {goldShine.alpha(0), goldShine.alpha(0.75), goldShine.alpha(0)}));
-    pen.ellipse(0, -2, wide + 6, 4).stroke(goldShine.alpha(0.9), 1.5);
-    for (int i = 0; i < 6; i++) {
-        const double rise = std::fmod(frame / 8.0 + i / 6.0, 1);
-        pen.star(-9 + i * 3.6, -4 - rise * 58, 2.4, 0.8, 4, rise * 90).fill(white.alpha(1 - rise));
-    }
-}
-
 void smoke(Pen& pen, int frame) {
     for (int i = 0; i < 6; i++) {
         const double age = std::fmod(frame / 8.0 + i / 6.0, 1);
@@ -87,36 +64,15 @@ void smoke(Pen& pen, int frame) {
     for (double x : {-6.0, 5.0}) flame(pen, x, -6, 7, frame + (x < 0 ? 1 : 4));
 }
 
-const State STATES[] = {
-    {50, 52, 72, 5, lightPillar},
-    {51, 40, 56, 4, ice},
-    {52, 48, 56, 4, [](Pen& pen, int frame) { sacredFire(pen, frame, 0); }},
-    {53, 48, 60, 4, [](Pen& pen, int frame) { sacredFire(pen, frame, 1); }},
-    {54, 50, 64, 4, [](Pen& pen, int frame) { sacredFire(pen, frame, 2); }},
-    {55, 52, 70, 4, [](Pen& pen, int frame) { sacredFire(pen, frame, 3); }},
-    {57, 50, 74, 3, smoke},
-};
-
 } // namespace
 
-void drawSection(const std::filesystem::path& folder) {
-    Sheets sheets(folder / "res", 256);
-    for (const State& state : STATES) {
-        std::vector<Box> boxes;
-        std::vector<std::vector<Piece>> frames;
-        std::vector<int> order;
-        for (int frame = 0; frame < FRAMES; frame++) {
-            constexpr int rows = FRAMES / COLUMNS;
-            boxes.push_back({frame / rows * state.width, frame % rows * state.height, state.width, state.height});
-            frames.push_back({{-state.width / 2, state.below - state.height, frame}});
-            order.insert(order.end(), 3, frame);
-        }
-        writeBytes(folder / "res" / ("eff_" + std::to_string(state.id) + ".bytes"),
-                   runningAnimation(boxes, frames, order));
-        sheets.grid("effauto/eff_" + std::to_string(state.id), state.width, state.height, COLUMNS,
-                    FRAMES / COLUMNS, [&state](Pen& pen, int frame) {
-                        pen.moved(state.width / 2.0, state.height - state.below, [&] { state.draw(pen, frame); });
-                    });
-    }
-    sheets.drawAll();
-}
+const Animations STATES = {
+    {51, 40, 56, 20, 4, ice},
+    {52, 48, 56, 24, 4, [](Pen& pen, int frame) { sacredFire(pen, frame, 0); }},
+    {53, 48, 60, 24, 4, [](Pen& pen, int frame) { sacredFire(pen, frame, 1); }},
+    {54, 50, 64, 25, 4, [](Pen& pen, int frame) { sacredFire(pen, frame, 2); }},
+    {55, 52, 70, 26, 4, [](Pen& pen, int frame) { sacredFire(pen, frame, 3); }},
+    {57, 50, 74, 25, 3, smoke},
+};
+
+} // namespace duskhold::drawing
