@@ -2,6 +2,8 @@
 
 #include "host/Texture.h"
 
+#include <algorithm>
+
 namespace duskhold::test {
 
 // What a frame shows: nothing, a whole figure, or one that its edge cuts off.
@@ -16,6 +18,13 @@ inline Frame look(const host::Texture& sheet, int left, int top, int width, int 
             if (!x || !y || x == width - 1 || y == height - 1) return CUT;
         }
     return any ? WHOLE : EMPTY;
+}
+
+// Whether a frame of a strip shows the same as the one above it: then nobody would see that it moves.
+inline bool repeats(const host::Texture& strip, int top, int height) {
+    const auto pixels = strip.pixels();
+    const std::size_t size = std::size_t(strip.width()) * height, start = std::size_t(strip.width()) * top;
+    return std::ranges::equal(pixels.subspan(start, size), pixels.subspan(start - size, size));
 }
 
 } // namespace duskhold::test

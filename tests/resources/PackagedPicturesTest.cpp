@@ -17,6 +17,16 @@ struct PackagedPicturesTest : testing::TestWithParam<int> {
         Static::LoadImage();
     }
 
+    void expectStrip(const std::string& name, int width, int height, int frames) const {
+        SCOPED_TRACE(name);
+        auto image = mImage::createImage(name + ".png");
+        ASSERT_TRUE(image);
+        const host::Texture& strip = image->texture();
+        ASSERT_EQ(std::pair(strip.width(), strip.height()), std::pair(width * zoom, height * frames * zoom));
+        for (int frame = 1; frame < frames; frame++)
+            EXPECT_FALSE(test::repeats(strip, frame * height * zoom, height * zoom)) << "frame " << frame;
+    }
+
     const int zoom = GetParam();
     test::Painter painter;
 };
@@ -106,12 +116,65 @@ TEST_P(PackagedPicturesTest, EffectsFitIntoTheirFrames) {
             if (zoom == 4) {
                 EXPECT_NE(seen, test::CUT) << "frame " << frame;
             }
-            bool moves = !frame;
-            for (int y = 0; y < height && !moves; y++)
-                for (int x = 0; x < width && !moves; x++)
-                    moves = picture.pixel(x, frame * height + y) != picture.pixel(x, (frame - 1) * height + y);
-            EXPECT_TRUE(moves) << "frame " << frame << " repeats the one before it";
+            EXPECT_FALSE(frame && test::repeats(picture, frame * height, height)) << "frame " << frame;
         }
+    }
+}
+
+// What is loaded by name while the game runs.
+TEST_P(PackagedPicturesTest, OthersHaveTheirFramesToo) {
+    const std::tuple<std::string, int, int, int> strips[] = {
+        {"/point/button", 80, 30, 2},
+        {"/point/button2", 60, 19, 2},
+        {"/point/buttonback", 57, 30, 2},
+        {"/point/close", 14, 14, 2},
+        {"/point/closemenu", 21, 21, 2},
+        {"/point/contact", 26, 26, 2},
+        {"/point/other_0", 24, 24, 2},
+        {"/point/other_1", 24, 24, 2},
+        {"/point/other_2", 24, 24, 2},
+        {"/point/other_3", 24, 24, 2},
+        {"/point/other_4", 40, 16, 2},
+        {"/point/fire_0", 50, 50, 2},
+        {"/point/fire_1", 50, 50, 2},
+        {"/point/move_0", 92, 92, 1},
+        {"/point/move_2", 32, 56, 1},
+        {"/point/backquick", 40, 60, 1},
+        {"/interface/rebuild", 54, 105, 1},
+        {"/interface/rebuild2", 54, 105, 1},
+        {"/interface/logoe", 170, 74, 1},
+        {"/efleaf", 16, 10, 4},
+        {"/efsnow", 7, 7, 6},
+        {"/efhoa", 10, 10, 4},
+    };
+    for (auto& [name, width, height, frames] : strips) expectStrip(name, width, height, frames);
+    for (int icon = 0; icon < 11; icon++) expectStrip("/point/quick_" + std::to_string(icon), 30, 30, 2);
+    for (int fall = 0; fall < 9; fall++) expectStrip("/tilethac" + std::to_string(fall), 24, 24, 4);
+}
+
+// Each map names one of these sets, and the tiles in it by number.
+TEST_P(PackagedPicturesTest, SetsHaveTheirTiles) {
+    constexpr int counts[] = {72, 60, 57, 64, 47, 43, 66, 61, 52, 51, 61, 62, 67, 69, 59, 99, 99};
+    constexpr int firstWithOwnRules = 9;
+    for (int set = 0; set < int(std::size(counts)); set++) {
+        SCOPED_TRACE(set);
+        const std::string id = std::to_string(set);
+        for (int number : {1, 9, 10, counts[set]}) {
+            const std::string name = id + "_" + (number < 10 ? "0" : "") + std::to_string(number) + ".png";
+            auto large = mImage::createImage("/Tile/tile" + id + "/tile" + name),
+                 small = mImage::createImage("/Tile/tile_small" + id + "/tile_small" + name);
+            ASSERT_TRUE(large && small) << name;
+            EXPECT_EQ(std::pair(large->getWidth(), large->getHeight()), std::pair(24, 24));
+            EXPECT_EQ(std::pair(small->getWidth(), small->getHeight()), std::pair(3, 3));
+        }
+        const Bytes limits = mImage::openFile("/tile_map_info_" + id).value();
+        ASSERT_EQ(limits.size(), 2u);
+        EXPECT_LT(limits[0], limits[1]);
+        auto water = mImage::createImage("/tilewater" + id + ".png");
+        ASSERT_TRUE(water);
+        EXPECT_EQ(water->getHeight(), 240);
+        const int moving = set < firstWithOwnRules ? limits[1] - limits[0] : 1;
+        EXPECT_GE(water->getWidth() / 24 * 10, moving);
     }
 }
 
