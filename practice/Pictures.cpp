@@ -27,14 +27,14 @@ std::optional<Bytes> Pictures::data(const std::string& name) const {
 }
 
 std::vector<Pictures::PartVersion> Pictures::parts(int zoom) const {
-    constexpr int characterKinds = 7;
+    constexpr int firstEffect = 110;
     std::vector<PartVersion> found;
     std::filesystem::path parts = folder / "part" / zoomFolder(zoom);
     if (!std::filesystem::exists(parts)) return found;
     for (const std::string& name : host::listFiles(parts)) {
         int kind = -1, id = -1;
         if (!name.ends_with(".png") || std::sscanf(name.c_str(), "%d_%d", &kind, &id) != 2) continue;
-        if (kind < characterKinds) found.push_back({kind, id, static_cast<int>(file_size(parts / name))});
+        if (kind < firstEffect) found.push_back({kind, id, static_cast<int>(file_size(parts / name))});
     }
     return found;
 }

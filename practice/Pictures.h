@@ -25,7 +25,7 @@ public:
     struct PartVersion {
         int kind, id, version;
     };
-    // All parts of characters. The version of a part is the size of its picture.
+    // All parts of characters, and their weapons. The version of a part is the size of its picture.
     std::vector<PartVersion> parts(int zoom) const;
 
 private:

@@ -87,9 +87,12 @@ void drawEyes(Pen& pen, int id, View view) {
             stroke({{1.6 * side, -1.6}, {-1.2 * side, 0}}, 1.1);
             stroke({{-1.2 * side, 0}, {1.6 * side, 1.6}}, 1.1);
             continue;
-        case 3: // weary
+        case 3: // weary, and sweating
             stroke({{-1.7 * side, -1.2}, {1.7 * side, 0}}, 1.1);
             pen.ellipse(x, y + 1, 1.2 * width, 1).fill(LINE);
+            if (side > 0)
+                pen.blob({{x + 3.4, y - 5.4}, {x + 4.8, y - 2.6}, {x + 3.4, y - 1.4}, {x + 2, y - 2.6}})
+                    .fill(blueLight);
             continue;
         case 4: // wincing
             stroke({{-1.7, -0.3}, {0, 0.7}, {1.7, -0.3}}, 1.1);

@@ -139,11 +139,11 @@ void addTargets(Sheets& sheets) {
 void ghost(Pen& pen) {
     pen.outlined(ink, 1, [&] {
         pen.embossed(1.4, 0.35, [&] {
-            pen.roundBox(4, 28, 20, 16, 7).fill(stone);
-            pen.ellipse(14, 41, 13, 2.6).fill(earthDark);
+            pen.roundBox(4, 27, 20, 12, 7).fill(stone);
+            pen.ellipse(14, 38, 12.4, 2.6).fill(earthDark);
         });
-        pen.line({{14, 31}, {14, 38}}).stroke(stoneDeep, 1.4);
-        pen.line({{11.4, 33.4}, {16.6, 33.4}}).stroke(stoneDeep, 1.4);
+        pen.line({{14, 29}, {14, 35}}).stroke(stoneDeep, 1.4);
+        pen.line({{11.4, 31}, {16.6, 31}}).stroke(stoneDeep, 1.4);
     });
     pen.faded(0.92, [&] {
         pen.glowing(blueLight.alpha(0.6), 3, [&] {

@@ -21,6 +21,8 @@ public:
     static PerTab<Ref<Player>> player;
     // Everything that stands on the map.
     static PerTab<mVector<Ref<MainObject>>> Vecplayers;
+    // The target that the player chose.
+    static PerTab<Weak<MainObject>> ObjFocus;
     // What scrolls by: news for everybody, and for the own character.
     static PerTab<mVector<std::string>> VecInfoServer, VecInfoChar;
 
@@ -36,6 +38,8 @@ public:
     // Ticks until the camera goes back to the own character, while it looks elsewhere.
     static PerTab<int> timeResetCam;
     static PerTab<bool> isMoveCamera;
+
+    void update() override;
 
     bool isGameScr() const override { return true; }
     bool isShowEvent() const override { return true; }

@@ -20,6 +20,7 @@ public:
     void listChar(myReader& in);
 
     // --- pictures, tables and records ---
+    void loadImage(myReader& in);
     void loadImageDataCharPart(myReader& in);
     // Versions of the character parts: asks for those that the device keeps in another one, or not at all.
     void SoSanhDataAndroid(myReader& in);
@@ -28,6 +29,10 @@ public:
     void name_server(myReader& in);
     void Save_RMS_Server(myReader& in);
     void writeUserAccountInfoToRMS(myReader& in);
+
+    // --- catalogues ---
+    // Monsters, and how mounts and hairs are drawn.
+    void catalogyMonster(myReader& in);
 };
 
 } // namespace duskhold

@@ -12,8 +12,10 @@
 #include "net/GlobalService.h"
 #include "platform/Rms.h"
 #include "platform/myWriter.h"
+#include "skills/DataSkillEff.h"
 #include "world/CharPartInfo.h"
 #include "world/MainObject.h"
+#include "world/ObjectData.h"
 #include "world/WeaponInfo.h"
 
 namespace duskhold {
@@ -37,6 +39,7 @@ bool deliver(int type, int id, ByteView picture, ByteView data) {
     constexpr int lastWeapon = WeaponInfo::firstKind + MainObject::XATHU;
     if (type >= WeaponInfo::firstKind && type <= lastWeapon)
         return WeaponInfo::receive(type - WeaponInfo::firstKind, id, picture, data);
+    if (type == DataSkillEff::CLOTHES) return DataSkillEff::receiveClothes(id, picture, data);
     return CharPartInfo::ReceivePart(type, id, picture, data);
 }
 
@@ -53,6 +56,11 @@ bool isStored(int type, int id, int version) {
 }
 
 } // namespace
+
+void ReadMessenge::loadImage(myReader& in) {
+    int number = in.readShort();
+    ObjectData::receive(number, in.readRest());
+}
 
 void ReadMessenge::loadImageDataCharPart(myReader& in) {
     // A reply that can't be used is an answer all the same: the update goes on.
@@ -71,8 +79,7 @@ void ReadMessenge::SoSanhDataAndroid(myReader& in) {
     for (int i = 0; i < parts; ++i) {
         int type = in.readByte(), id = in.readShort(), version = in.readInt();
         if (isStored(type, id, version)) continue;
-        GlobalService::load_image_data_part_char(type, id);
-        ++requests;
+        requests += GlobalService::load_image_data_part_char(type, id);
     }
     if (requests > 0) startUpdate(requests);
 }

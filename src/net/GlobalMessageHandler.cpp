@@ -11,11 +11,13 @@ const std::unordered_map<int, GlobalMessageHandler::Method> GlobalMessageHandler
     {LAST_LOGIN, &ReadMessenge::lastlogout},
     {LIST_CHAR, &ReadMessenge::listChar},
     {GO_HOME, &ReadMessenge::writeUserAccountInfoToRMS},
+    {LOAD_IMAGE, &ReadMessenge::loadImage},
     {LOAD_IMAGE_DATA_PART_CHAR, &ReadMessenge::loadImageDataCharPart},
     {CHECK_UPDATE_DATA, &ReadMessenge::SoSanhDataAndroid},
     {UPDATE_DATA, &ReadMessenge::UpdateDataAndroid},
     {DELETE_RMS, &ReadMessenge::delete_rms},
     {NAME_SERVER, &ReadMessenge::name_server},
+    {CATALORY_MONSTER, &ReadMessenge::catalogyMonster},
     {SAVE_RMS, &ReadMessenge::Save_RMS_Server},
 };
 

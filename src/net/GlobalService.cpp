@@ -155,9 +155,9 @@ void GlobalService::Mon_Capchar(int num) {
 
 void GlobalService::load_image(int id) { send(LOAD_IMAGE, Short{id}); }
 
-void GlobalService::load_image_data_part_char(int type, int id) {
-    if (GameCanvas::selectChar() && GameCanvas::currentScreen() == GameCanvas::selectChar()) return;
-    send(LOAD_IMAGE_DATA_PART_CHAR, Byte{type}, Short{id});
+bool GlobalService::load_image_data_part_char(int type, int id) {
+    if (GameCanvas::selectChar() && GameCanvas::currentScreen() == GameCanvas::selectChar()) return false;
+    return send(LOAD_IMAGE_DATA_PART_CHAR, Byte{type}, Short{id});
 }
 
 void GlobalService::load_image_data_auto_eff(int id) { send(LOAD_IMAGE_DATA_AUTO_EFF, Short{id}); }

@@ -60,7 +60,8 @@ public:
 
     // --- pictures, templates and records kept by the server ---
     static void load_image(int id);
-    static void load_image_data_part_char(int type, int id);
+    // False when it isn't sent: the selection of characters shows what is there.
+    static bool load_image_data_part_char(int type, int id);
     static void load_image_data_auto_eff(int id);
     static void getItemTem(int id);
     static void RequestMaterialTemplate(int id);

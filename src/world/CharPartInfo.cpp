@@ -1,18 +1,16 @@
 #include "world/CharPartInfo.h"
 
 #include "app/GameCanvas.h"
-#include "net/GlobalService.h"
 #include "platform/CreateImageStatic.h"
-#include "platform/Rms.h"
+#include "platform/PerTab.h"
 #include "platform/mGraphics.h"
 #include "platform/myReader.h"
-#include "platform/myWriter.h"
 
 namespace duskhold {
 
 namespace {
 
-constexpr int64_t askAgainAfter = 15'000, idleFor = 300'000; // milliseconds
+constexpr int64_t idleFor = 300'000; // milliseconds
 
 // How many frames the picture of each kind holds, and which of them each animation frame shows.
 struct Kind {
@@ -27,47 +25,7 @@ constexpr std::array<Kind, CharPartInfo::kinds> kindTable{limb, limb, face, face
 using Row = std::array<Ref<CharPartInfo>, CharPartInfo::ids>;
 PerTab<std::array<Row, CharPartInfo::kinds>> cache;
 
-Bytes copy(ByteView bytes) { return {bytes.begin(), bytes.end()}; }
-
 } // namespace
-
-std::string PartRecord::key(int type, int id) {
-    return "img_data_char_" + std::to_string(type) + "_" + std::to_string(id);
-}
-
-PartRecord PartRecord::read(ByteView bytes) {
-    myReader in(bytes);
-    in.readShort(); // the version
-    PartRecord record;
-    record.picture = copy(in.readBytes(in.readInt()));
-    record.data = copy(in.readBytes(in.readShort()));
-    return record;
-}
-
-Bytes PartRecord::write(ByteView picture, ByteView data) {
-    myWriter out;
-    out.writeShort(static_cast<int>(picture.size()));
-    out.writeInt(static_cast<int>(picture.size()));
-    out.write(picture);
-    out.writeShort(static_cast<int>(data.size()));
-    out.write(data);
-    return out.takeData();
-}
-
-bool PartRequest::isDue() const { return asked == 0 || GameCanvas::timeNow() - asked >= askAgainAfter; }
-
-std::optional<PartRecord> PartRequest::stored() const {
-    auto bytes = Rms::loadRMS(name());
-    if (!bytes) return std::nullopt;
-    return PartRecord::read(*bytes);
-}
-
-void PartRequest::forget() const { Rms::deleteRecord(name()); }
-
-void PartRequest::askServer() {
-    asked = GameCanvas::timeNow();
-    GlobalService::load_image_data_part_char(type, id);
-}
 
 CharPartInfo& CharPartInfo::get(int type, int id) {
     Ref<CharPartInfo>& slot = cache().at(type).at(id);
@@ -85,16 +43,16 @@ void CharPartInfo::removeAll() { cache() = {}; }
 
 bool CharPartInfo::ReceivePart(int type, int id, ByteView picture, ByteView data) {
     if (type < 0 || type >= kinds || id < 0 || id >= ids) return false;
-    if (picture.empty() || data.size() < kindTable[type].dataSize()) return false;
     CharPartInfo& part = get(type, id);
-    if (part.image) return false;
-    part.take(picture, data);
-    return bool(part.image);
+    return !part.image && part.take(picture, data);
 }
 
 CharPartInfo::CharPartInfo(int type, int id) : type(type), request(type, id), timeRemove(GameCanvas::timeNow()) {}
 
-void CharPartInfo::take(ByteView picture, ByteView data) {
+bool CharPartInfo::take(ByteView picture, ByteView data) {
+    if (data.size() < kindTable[type].dataSize()) return false;
+    image = mImage::createImage(picture, request.name());
+    if (!image) return false;
     myReader in(data);
     for (auto& row : frames)
         for (int i = 0; i < kindTable[type].storedFrames; ++i) {
@@ -106,15 +64,11 @@ void CharPartInfo::take(ByteView picture, ByteView data) {
             offset.x = in.readByte();
             offset.y = in.readByte();
         }
-    image = mImage::createImage(picture, request.name());
+    return true;
 }
 
 bool CharPartInfo::isReady() {
-    if (!image)
-        request.fetch([this](const PartRecord& record) {
-            take(record.picture, record.data);
-            if (!image) throw std::runtime_error("no picture");
-        });
+    if (!image) request.fetch([this](const PartRecord& record) { return take(record.picture, record.data); });
     timeRemove = GameCanvas::timeNow();
     return bool(image);
 }

@@ -9,8 +9,14 @@
 
 namespace duskhold {
 
+PerTab<Ref<mImage>> MainObject::imgCapchar;
+PerTab<mVector<std::string>> MainObject::vecCapchar;
 PerTab<std::string> MainObject::strCapchar;
+PerTab<std::vector<std::string>> MainObject::strHelpNPC;
+PerTab<int> MainObject::StepHelpServer;
+PerTab<std::vector<int16_t>> MainObject::idMaterialHopNguyenLieu;
 PerTab<std::vector<int8_t>> MainObject::ID_HAIR_NO_HAT;
+PerTab<bool> MainObject::hideEff;
 
 MainObject::MainObject() : nameGiaotiep(T().giaotiep) {}
 
@@ -79,41 +85,9 @@ bool MainObject::setIsInScreen(int x, int y, int wOne, int hOne) {
            y <= view.yCam + GameCanvas::h() + hOne * 3 / 2;
 }
 
-void MainObject::setInfo(int head, int eye, int hair) {
-    constexpr int firstFace = 8;
-    this->head = head;
-    this->hair = hair;
-    this->eye = EyeMain = eye < firstFace ? eye + firstFace : eye;
+bool MainObject::isMaHopNguyenLieu(int id) {
+    const auto& materials = idMaterialHopNguyenLieu();
+    return std::find(materials.begin(), materials.end(), id) != materials.end();
 }
-
-void MainObject::setEye(int eye) {
-    this->eye = eye;
-    timeEye = 0;
-}
-
-void MainObject::setWearingListChar(std::span<const int8_t> wearing) {
-    constexpr int weaponOf[] = {8, 9, 11, 10}; // by class
-    if (wearing.size() < 12) return takeOffAll();
-    body = wearing[0];
-    leg = wearing[1];
-    hat = wearing[2];
-    wing = wearing[7];
-    if (clazz >= KIEMSI && clazz <= XATHU) weaponType = wearing[weaponOf[clazz]];
-}
-
-void MainObject::setWearingEquip(std::span<const int8_t> wearing) {
-    if (wearing.size() < 11) {
-        body = leg = hat = wing = weaponType = pet = -1;
-        return;
-    }
-    weaponType = wearing[0];
-    body = wearing[1];
-    pet = wearing[5];
-    hat = wearing[6];
-    leg = wearing[7];
-    wing = wearing[10];
-}
-
-void MainObject::takeOffAll() { weaponType = hat = head = body = leg = eye = hair = wing = pet = -1; }
 
 } // namespace duskhold

@@ -3,15 +3,20 @@
 
 #include "app/GameCanvas.h"
 #include "platform/CRes.h"
+#include "platform/mSystem.h"
 #include "skills/SplashSkill.h"
+#include "social/MainClan.h"
 
 namespace duskhold {
 
 namespace {
 
-// Animation frame at each step of standing, and of walking.
+// Animation frame at each step of standing, of walking, and of sitting on a mount that walks; and the frames of an
+// animated horse.
 constexpr int8_t standFrames[] = {0, 0, 0, 0, 0, 0, 0, 1, 1, 1, 1, 1};
 constexpr int8_t walkFrames[] = {2, 2, 2, 0, 0, 3, 3, 3, 0, 0};
+constexpr int8_t rideFrames[] = {3};
+constexpr int8_t horseFrames[] = {2, 2, 2, 3, 3, 4, 4, 4};
 
 constexpr int eyeClosed = 0, eyePain = 3;
 
@@ -25,14 +30,41 @@ void MainObject::update() {
     if (isjum) updateHop();
     if (isMoveOut) move_to_point();
     updateDy();
-    constexpr int invisibleTicks = 40;
+    constexpr int invisibleTicks = 40, requestTicks = 40;
     if (isTanHinh && ++timeTanHinh > invisibleTicks) {
         isTanHinh = false;
         timeTanHinh = 0;
     }
-    if (isSleep || isStun || isDongBang || isBinded || isno) resetXY();
-    if (isSleep) eye = eyeClosed;
+    if (isSend && ++timeGet > requestTicks) {
+        isSend = false;
+        timeGet = 0;
+    }
+    if (myClan && myClan->isRemove) myClan = nullptr;
+    updateStatus();
     if (isNPC()) Direction = DIR_DOWN;
+    if (typeMount == -1) dyMount = 0;
+    updateMount();
+    updateGlow();
+}
+
+// What holds an object ends when its time is up, or with its death.
+void MainObject::updateStatus() {
+    const int64_t now = mSystem::currentTimeMillis();
+    auto isHeld = [&](bool& isOn, int64_t& until) {
+        if (!isOn) return false;
+        resetXY();
+        if (Action != AC_DIE && until >= now) return true;
+        isOn = false;
+        until = now;
+        return false;
+    };
+    if (isHeld(isSleep, timeSleep)) eye = eyeClosed;
+    isHeld(isStun, timeStun);
+    if (!isHeld(isDongBang, timeDongBang)) effAuto = nullptr;
+    isHeld(isBinded, timeBind);
+    isHeld(isno, timeno);
+    constexpr int64_t lastSecond = 999;
+    if (isnoBoss84 && (Action == AC_DIE || timenoBoss84 - now <= lastSecond)) isnoBoss84 = false;
 }
 
 void MainObject::jum() {
@@ -145,6 +177,41 @@ void MainObject::moveY() {
         toY < y ? walk(DIR_UP, 0, -step()) : walk(DIR_DOWN, 0, step());
 }
 
+void MainObject::Move_to_Focus_Person() {
+    if ((x == toX && y == toY) || isMoveOut) return;
+    if (std::abs(x - toX) > step() || std::abs(y - toY) > step()) return move_to_XY_Normal();
+    if (Action == AC_FIRE || Action == AC_HIT || Action == AC_DIE) return;
+    resetXY();
+    stand();
+    xFire = x;
+    yFire = y;
+}
+
+void MainObject::setSpeed(int max) {
+    vx = Direction == DIR_LEFT ? -max : Direction == DIR_RIGHT ? max : 0;
+    vy = Direction == DIR_UP ? -max : Direction == DIR_DOWN ? max : 0;
+}
+
+void MainObject::setSpeedInDirection(int max) {
+    const int drift = CRes::random_Am_0(3);
+    setSpeed(std::abs(drift) > 1 ? max - 1 : max);
+    (Direction == DIR_DOWN || Direction == DIR_UP ? vx : vy) = drift;
+    Direction = vx > 0 ? DIR_RIGHT : DIR_LEFT;
+    if (vx != 0 || CRes::random(3) != 0) return;
+    time = 0;
+    vy = 0;
+    Action = AC_STAND;
+}
+
+void MainObject::setVx_Vy_Item(int xto, int yto) {
+    toX = xto;
+    toY = yto;
+    const int dx = xto == x ? 1 : xto - x, dy = yto == y ? 1 : yto - y;
+    timeHuyKill = std::max(1, step() == 0 ? 0 : getDistance(dx, dy) / step());
+    vx = dx / timeHuyKill;
+    vy = dy / timeHuyKill;
+}
+
 void MainObject::resetAction() {
     resetXY();
     if (Action == AC_FIRE || Action == AC_DIE) return;
@@ -172,19 +239,28 @@ void MainObject::beginFire() {
 void MainObject::updateActionPerson() {
     if (Action == AC_STAND) {
         f = nextStep(f, std::size(standFrames));
-        frame = standFrames[f];
+        frame = Fhorse = standFrames[f];
     } else if (Action == AC_MOVE) {
-        f = nextStep(f, std::size(walkFrames));
+        bool isOnHorse = idHorse != -1;
+        std::span<const int8_t> steps = walkFrames;
+        if (isOnHorse)
+            steps = horseFrames;
+        else if (typeMount != -1)
+            steps = rideFrames;
+        f = nextStep(f, steps.size());
         if (vx == 0 && vy == 0 && posTransRoad.empty()) {
             stand();
             f = 0;
         }
-        frame = walkFrames[f];
+        frame = isOnHorse ? rideFrames[0] : steps[f];
+        if (isOnHorse) Fhorse = steps[f];
     } else if (Action == AC_FIRE) {
         if (PlashNow) PlashNow->update(*this);
+        if (idHorse != -1) Fhorse = frame + 1;
     } else if (Action == AC_DIE) {
         typeMount = -1;
         isDongBang = false;
+        effAuto = nullptr;
         frameDie = frameDie == 1 ? (CRes::random(3) == 0 ? 0 : 1) : (CRes::random(20) == 0 ? 1 : 0);
     }
 }
@@ -205,6 +281,11 @@ void MainObject::updateEye() {
     if (timeEye < (eye == 2 ? 8 : 3)) return;
     setEye(EyeMain);
     endEye = clazz == KIEMSI || clazz == SONGKIEM ? CRes::random(30, 80) : CRes::random(10, 60);
+}
+
+void MainObject::updateoverHP_MP() {
+    overMP = mp < maxMp / 10;
+    overHP = hp > 0 && hp < maxHp / 10;
 }
 
 } // namespace duskhold

@@ -1,12 +1,16 @@
 // Draws a character from its parts.
 #include "world/MainObject.h"
 
-#include "app/AvMain.h"
 #include "app/GameCanvas.h"
+#include "game/GameScreen.h"
+#include "game/PaintInfoGameScreen.h"
 #include "net/GlobalService.h"
 #include "platform/mGraphics.h"
+#include "skills/DataSkillEff.h"
 #include "skills/FrameImage.h"
 #include "world/CharPartInfo.h"
+#include "world/MountTemplate.h"
+#include "world/ObjectData.h"
 #include "world/WeaponInfo.h"
 
 namespace duskhold {
@@ -22,57 +26,250 @@ using Part = CharPartInfo;
 constexpr int facing[] = {Part::WING, Part::LEG, Part::BODY, Part::HEAD, Part::HAIR, Part::EYE, Part::HAT};
 constexpr int turnedAway[] = {Part::LEG, Part::BODY, Part::HEAD, Part::HAIR, Part::HAT, Part::WING};
 
+// An animated piece of clothing; empty while it is missing.
+struct Clothing {
+    Clothing() = default;
+    Clothing(int id, int ticksPerCycle) : ticksPerCycle(ticksPerCycle) {
+        Ref<DataSkillEff> worn = MainObject::getEffMatNa(id);
+        if (worn && worn->isLoaded()) animation = worn;
+    }
+    explicit operator bool() const { return bool(animation); }
+
+    // The cycles of the animation are shown in turn. Each has `views` frames facing the player, as many turned
+    // away, and as many from the side.
+    int frame(int direction, int frame, int views) const {
+        const int cycles = std::max(1, animation->frames() / (3 * views));
+        const int cycle = GameCanvas::gameTick() / ticksPerCycle % cycles;
+        return (cycle * 3 + std::min(direction, 2)) * views + frame;
+    }
+
+    Ref<DataSkillEff> animation;
+    int ticksPerCycle = 1;
+};
+
+// What a character is drawn with.
+struct Looks {
+    std::array<int, Part::kinds> parts{-1, -1, -1, -1, -1, -1, -1};
+    int weapon = -1;
+    Clothing mask, cape, weaponCover, horse, hair, wing, body, leg, figure, title;
+};
+
 } // namespace
 
-int MainObject::getTypePart(int kind) const {
-    auto covered = [this](int slot, int worn) { return idPartFashion[slot] >= 0 ? idPartFashion[slot] : worn; };
-    switch (kind) {
-    case Part::LEG: return covered(FASHION_LEG, leg);
-    case Part::BODY: return covered(FASHION_BODY, body);
-    case Part::HEAD: return covered(FASHION_HEAD, head);
-    case Part::HAT: return isHairNotHat() ? -1 : covered(FASHION_HAT, hat);
-    case Part::EYE: return eye;
-    case Part::HAIR: return covered(FASHION_HAIR, hair);
-    case Part::WING: return covered(FASHION_WING, wing);
-    default: return -1;
+class MainObject::Painter {
+public:
+    // Direction and frame may come from the server.
+    Painter(MainObject& who, mGraphics& g, const Looks& looks)
+        : who(who), g(g), looks(looks), direction(std::clamp<int>(who.Direction, DIR_DOWN, DIR_RIGHT)),
+          frame(std::clamp(who.frame, 0, Part::animationFrames - 1)),
+          y(who.y + who.dyWater - who.yjum - who.riderLift()) {}
+
+    void paint(int nameColor) {
+        if (who.isTanHinh) return;
+        if (who.Action == AC_DIE && !who.isDongBang)
+            paintDead();
+        else
+            paintLiving();
+        if (who.isWater && who.dy == 0 && !who.useShip) paintWaterRing();
+        if (looks.title) paintTitle();
+        // Whoever draws the target draws its name.
+        bool isTarget = GameScreen::ObjFocus() == &who;
+        if (nameColor != -1 && (PaintInfoGameScreen::isLevelPoint() || !isTarget)) who.paintName(g, nameColor);
+        if (who.isPaint_No) paintRefusal();
     }
-}
 
-bool MainObject::isHairNotHat() const {
-    if (idPartFashion[FASHION_HAT] >= 0) return false;
-    const auto& hairs = ID_HAIR_NO_HAT();
-    return std::find(hairs.begin(), hairs.end(), hair) != hairs.end();
-}
-
-void MainObject::paintPlayer(mGraphics& g) {
-    if (isTanHinh) return;
-    if (Action == AC_DIE && !isDongBang) return paintDead(g);
-    g.drawImage(shadow(), x + 1, y - ysai + 2, centre, Clip::On);
-    int thrust = clazz == XATHU ? 4 : 5;
-    bool isWeaponBehind = Direction != DIR_UP && frame != thrust;
-    if (isWeaponBehind) paintWeapon(g);
-    paintParts(g);
-    if (!isWeaponBehind) paintWeapon(g);
-    if (isWater && dy == 0) paintWaterRing(g);
-}
-
-void MainObject::paintDead(mGraphics& g) const {
-    g.drawImage(shadow(), x + 1, y + 1, centre, Clip::On);
-    fraPlayerDie()->drawFrame(0, x + 1, y - ysai + 5, 0, bottomCentre, g);
-    if (frameDie == 0) g.drawImage(imgEyeDie(), x + 1, y - ysai - 19, topCentre, Clip::On);
-}
-
-void MainObject::paintParts(mGraphics& g) {
-    int standY = y + dyWater - yjum - dy - ysai - dyMount;
-    bool isIncomplete = false;
-    for (int kind : Direction == DIR_UP ? std::span<const int>(turnedAway) : std::span<const int>(facing)) {
-        int id = getTypePart(kind);
-        if (id >= 0 && id < Part::ids)
-            Part::get(kind, id).paint(g, x, standY, Direction, frame);
-        else if (kind != Part::HAT && kind != Part::WING)
-            isIncomplete = true;
+private:
+    void paintDead() const {
+        g.drawImage(shadow(), who.x + 1, who.y + 1, centre, Clip::On);
+        fraPlayerDie()->drawFrame(0, who.x + 1, who.y - who.ysai + 5, 0, bottomCentre, g);
+        if (who.frameDie == 0) g.drawImage(imgEyeDie(), who.x + 1, who.y - who.ysai - 19, topCentre, Clip::On);
     }
-    if (isIncomplete) setReInfo();
+
+    void paintLiving() {
+        if (who.idImageHenshin == -1 && who.idHorse == -1)
+            g.drawImage(shadow(), who.x + 1, who.y - who.ysai + 2, centre, Clip::On);
+        if (looks.horse) paintHorse(&DataSkillEff::paintBottom);
+        if (who.idImageHenshin == -1)
+            paintPerson();
+        else
+            paintMonster();
+        if (looks.horse) paintHorse(&DataSkillEff::paintTop);
+    }
+
+    using Layer = void (DataSkillEff::*)(mGraphics&, int, int, int, bool) const;
+
+    void paintHorse(Layer layer) const {
+        constexpr int views = 7;
+        const int horseY = who.y + who.dyWater + who.yMount - who.yjum - who.dy - who.ysai;
+        (*looks.horse.animation.*layer)(g, who.x + who.xMount, horseY,
+                                        looks.horse.frame(direction, who.Fhorse, views), isRight);
+    }
+
+    void wear(const Clothing& clothing, Layer layer) const {
+        constexpr int views = 6;
+        if (!clothing) return;
+        (*clothing.animation.*layer)(g, who.x, y, clothing.frame(direction, frame, views), isRight);
+    }
+    void wear(const Clothing& clothing) const {
+        wear(clothing, &DataSkillEff::paintBottom);
+        wear(clothing, &DataSkillEff::paintTop);
+    }
+
+    // The picture of a monster that the character has turned into: two columns and three rows.
+    void paintMonster() const {
+        constexpr int columns = 2, rows = 3;
+        // The cell of each action, by direction and animation frame.
+        constexpr int walks[3][Part::animationFrames] = {
+            {0, 0, 0, 1, 1, 1}, {1, 1, 1, 0, 0, 0}, {2, 2, 2, 0, 0, 0}};
+        constexpr int strike[] = {2, 2, 2, 2, 2, 3}, hurt = 4;
+        Ref<mImage> picture = ObjectData::getImage(ObjectData::MONSTER + who.idImageHenshin);
+        if (!picture) return;
+        who.wOne = picture->getWidth() / columns;
+        who.hOne = picture->getHeight() / rows;
+        int cell = 0;
+        if (who.Action >= AC_HIT || who.eye == 2 || who.eye == 4)
+            cell = hurt;
+        else if (who.Action == AC_MOVE)
+            cell = walks[std::min(direction, 2)][frame];
+        else if (who.Action == AC_FIRE)
+            cell = strike[frame];
+        FrameImage::drawFrameNew(picture, columns, rows, cell, who.x, who.y + who.dyWater - who.dy, transform(),
+                                 bottomCentre, g);
+    }
+
+    void paintPerson() {
+        const int thrust = who.clazz == XATHU ? 4 : 5;
+        const bool isWeaponBehind = !isAway && frame != thrust;
+        if (isWeaponBehind) paintWeapon();
+        if (!isAway) wear(looks.cape, &DataSkillEff::paintBottom);
+        wear(looks.figure);
+        paintParts();
+        if (!isAway) wear(looks.cape, &DataSkillEff::paintTop);
+        paintMount(true);
+        if (!isWeaponBehind) paintWeapon();
+    }
+
+    void paintParts() {
+        const int maskBefore = isAway ? Part::HEAD : who.paintMatnaTruocNon ? Part::EYE : -1;
+        const int maskAfter = isAway || who.paintMatnaTruocNon ? -1 : Part::HAT;
+        for (int kind : isAway ? std::span<const int>(turnedAway) : std::span<const int>(facing)) {
+            if (isAway && kind == Part::WING) wear(looks.cape);
+            if (kind == maskBefore) wear(looks.mask);
+            paintPart(kind);
+            if (kind == maskAfter) wear(looks.mask);
+        }
+    }
+
+    void paintPart(int kind) {
+        if (looks.figure && kind != Part::EYE && kind != Part::WING) return;
+        const Clothing* cover = kind == Part::LEG    ? &looks.leg
+                                : kind == Part::BODY ? &looks.body
+                                : kind == Part::HAIR ? &looks.hair
+                                : kind == Part::WING ? &looks.wing
+                                                     : nullptr;
+        if (cover && *cover) return wear(*cover);
+        const int id = looks.parts[kind];
+        if (id < 0) {
+            if (kind != Part::HAT && kind != Part::WING) who.setReInfo();
+            return;
+        }
+        if (kind == Part::LEG && who.typeMount != -1) return paintMount(false);
+        if (id < Part::ids) Part::get(kind, id).paint(g, who.x, y - who.dy - who.ysai, direction, frame);
+        if (kind == Part::WING && !isAway) wear(looks.cape);
+    }
+
+    // Some frames of a mount hide the rider's legs; the others stand in their place.
+    void paintMount(bool isInFront) const {
+        constexpr int columns = 3, rows = 5;
+        if (who.typeMount == -1 || who.idHorse != -1 || who.isDongBang) return;
+        const auto& inFront = MountTemplate::of(who.typeMount).row(MountTemplate::FRAME_VE_TRUOC);
+        if ((std::find(inFront.begin(), inFront.end(), who.frameMount) != inFront.end()) != isInFront) return;
+        FrameImage::drawFrameNew(ObjectData::getImage(ObjectData::IMAGE_MOUNT + who.typeMount), columns, rows,
+                                 who.frameMount, who.x + who.xMount,
+                                 who.y + who.dyWater + who.yMount - who.ysai - who.dy - who.yjum, transform(),
+                                 bottomCentre, g);
+    }
+
+    void paintWeapon() const {
+        constexpr int firstSlash = 4;
+        const int weaponY = y - who.ysai - who.dy;
+        const bool isStriking = who.Action == AC_FIRE;
+        if (isStriking && who.weapon_frame >= firstSlash) {
+            if (auto slash = WPSplashInfo::get(who.clazz))
+                slash->paint(g, who.x, weaponY, direction, who.weapon_frame);
+        } else if (auto weapon = WeaponInfo::get(who.clazz, looks.weapon); weapon && who.weapon_frame >= 0) {
+            weapon->paint(g, who.x, weaponY, direction, frame);
+            paintGlow(weaponY);
+        }
+        if (!isStriking) wear(looks.weaponCover);
+    }
+
+    void paintGlow(int weaponY) const {
+        // By direction.
+        constexpr int dx[] = {-2, 4, 2, -10}, dy[] = {6, 5, 5, 2};
+        const int glow = who.glow();
+        if (glow == -1) return;
+        weaponEff_Gem()[glow]->drawFrameEffectSkill(
+            who.fweapon, who.x + dx[direction], weaponY + dy[direction] + (frame == 1),
+            isAway ? mGraphics::TRANS_NONE : mGraphics::TRANS_MIRROR, bottomCentre, g);
+    }
+
+    void paintWaterRing() const {
+        constexpr int width = 28, height = 17;
+        const int ring = GameCanvas::gameTick() / 2 % 2 + (who.Action == AC_STAND ? 0 : 2);
+        const int dx = direction == DIR_LEFT ? 3 : isRight ? -1 : 1;
+        g.drawRegion(water(), 0, height * ring, width, height, 0, who.x + dx, who.y - who.ysai + who.dyWater - 2,
+                     centre, Clip::On);
+    }
+
+    void paintTitle() const {
+        const DataSkillEff& title = *looks.title.animation;
+        who.AdvanceTitleFrame(title.frames(), GameCanvas::gameTick());
+        title.paintBottom(g, who.x, who.TitleAnchorY(who.y), who.FrameName, false);
+        title.paintTop(g, who.x, who.TitleAnchorY(who.y), who.FrameName, false);
+    }
+
+    void paintRefusal() const {
+        constexpr int frames = 3, ticksPerFrame = 3;
+        fraPlayerNo()->drawFrame(GameCanvas::gameTick() / ticksPerFrame % frames, who.x, who.y + 5, 0,
+                                 bottomCentre, g);
+    }
+
+    int transform() const { return isRight ? mGraphics::TRANS_MIRROR : mGraphics::TRANS_NONE; }
+
+    MainObject& who;
+    mGraphics& g;
+    const Looks& looks;
+    const int direction, frame;
+    const int y; // where clothes stand
+    const bool isRight = direction == DIR_RIGHT, isAway = direction == DIR_UP;
+};
+
+void MainObject::paintPlayer(mGraphics& g, int nameColor) {
+    Looks looks;
+    for (int kind = 0; kind < Part::kinds; ++kind) looks.parts[kind] = getTypePart(kind);
+    looks.weapon = weaponType;
+    looks.mask = {idMatna, 5};
+    looks.cape = {idPhiPhong, 10};
+    looks.weaponCover = {idWeaPon, 5};
+    looks.horse = {idHorse, 5};
+    looks.hair = {idHair, 6};
+    looks.wing = {idWing, 6};
+    looks.body = {idBody, 6};
+    looks.leg = {idLeg, 6};
+    looks.figure = {idBienhinh, 6};
+    looks.title = {idName, 1};
+    Painter(*this, g, looks).paint(nameColor);
+}
+
+void MainObject::painthidePlayer(mGraphics& g, int nameColor) {
+    constexpr int firstFace = 8;
+    Looks looks;
+    looks.parts[Part::HEAD] = 0;
+    looks.parts[Part::EYE] = firstFace + clazz;
+    for (int kind : {Part::LEG, Part::BODY, Part::HAIR}) looks.parts[kind] = clazz;
+    looks.weapon = 0;
+    Painter(*this, g, looks).paint(nameColor);
 }
 
 // Asks the server how the character looks, once a minute at most.
@@ -83,23 +280,12 @@ void MainObject::setReInfo() {
     GlobalService::char_info(ID);
 }
 
-void MainObject::paintWeapon(mGraphics& g) {
-    constexpr int firstSlash = 4;
-    if (weapon_frame < 0) return;
-    int standY = y + dyWater - ysai - dy - dyMount - yjum;
-    if (Action == AC_FIRE && weapon_frame >= firstSlash) {
-        if (auto slash = WPSplashInfo::get(clazz)) slash->paint(g, x, standY, Direction, weapon_frame);
-        return;
-    }
-    if (weapon_frame >= 2) weapon_frame = 0;
-    if (auto weapon = WeaponInfo::get(clazz, weaponType)) weapon->paint(g, x, standY, Direction, frame);
-}
+void MainObject::paintShadow(mGraphics& g, int x, int y) { g.drawImage(shadow1(), x, y, centre, Clip::On); }
 
-void MainObject::paintWaterRing(mGraphics& g) const {
-    constexpr int width = 28, height = 17;
-    int ring = GameCanvas::gameTick() / 2 % 2 + (Action == AC_STAND ? 0 : 2);
-    int dx = Direction == DIR_LEFT ? 3 : Direction == DIR_RIGHT ? -1 : 1;
-    g.drawRegion(water(), 0, height * ring, width, height, 0, x + dx, y - ysai + dyWater - 2, centre, Clip::On);
+void MainObject::paintAvatarFocus(mGraphics& g, int x, int y) {
+    constexpr int throat = 23;
+    for (auto [kind, id] : {std::pair{Part::HEAD, head}, {Part::EYE, eye}, {Part::HAIR, hair}, {Part::HAT, hat}})
+        if (id >= 0 && id < Part::ids) Part::get(kind, id).paint(g, x - 1, y + throat, DIR_DOWN, 0);
 }
 
 } // namespace duskhold

@@ -1,7 +1,6 @@
 #include "world/WeaponInfo.h"
 
 #include "platform/mGraphics.h"
-#include "platform/mHashTable.h"
 #include "platform/myReader.h"
 
 namespace duskhold {
@@ -11,38 +10,43 @@ namespace {
 constexpr int classes = 4;
 constexpr std::array<const char*, classes> folders{"kiem", "songkiem", "phapsu", "sung"};
 
-PerTab<mHashTable<Ref<WeaponInfo>>> hashWeapon; // by "<class>_<level>"
+PerTab<std::array<std::array<Ref<WeaponInfo>, WeaponInfo::levels>, classes>> hashWeapon;
 PerTab<std::array<Ref<WPSplashInfo>, classes>> slashes;
 
+bool isKnown(int clazz, int level) {
+    return clazz >= 0 && clazz < classes && level >= 0 && level < WeaponInfo::levels;
+}
+
 WeaponInfo& entry(int clazz, int level) {
-    std::string key = std::to_string(clazz) + "_" + std::to_string(level);
-    if (!hashWeapon().containsKey(key)) hashWeapon().put(key, make<WeaponInfo>(clazz, level));
-    return *hashWeapon().get(key);
+    Ref<WeaponInfo>& slot = hashWeapon()[clazz][level];
+    if (!slot) slot = make<WeaponInfo>(clazz, level);
+    return *slot;
 }
 
 } // namespace
 
 Ref<WeaponInfo> WeaponInfo::get(int clazz, int level) {
-    if (clazz < 0 || clazz >= classes || level < 0) return nullptr;
+    if (!isKnown(clazz, level)) return nullptr;
     WeaponInfo& weapon = entry(clazz, level);
-    if (!weapon.image) weapon.request.fetch([&](const PartRecord& record) { weapon.take(record); });
-    return weapon.image ? Ref<WeaponInfo>(&weapon) : nullptr;
+    if (!weapon.image)
+        weapon.request.fetch([&](const PartRecord& record) { return weapon.take(record.picture, record.data); });
+    return weapon.image ? &weapon : nullptr;
 }
 
-void WeaponInfo::removeAll() { hashWeapon().clear(); }
+void WeaponInfo::removeAll() { hashWeapon() = {}; }
 
 bool WeaponInfo::receive(int clazz, int level, ByteView picture, ByteView data) {
-    if (clazz < 0 || clazz >= classes || level < 0) return false;
+    if (!isKnown(clazz, level)) return false;
     WeaponInfo& weapon = entry(clazz, level);
-    if (weapon.image) return false;
-    weapon.take({{picture.begin(), picture.end()}, {data.begin(), data.end()}});
-    return true;
+    return !weapon.image && weapon.take(picture, data);
 }
 
-void WeaponInfo::take(const PartRecord& record) {
+bool WeaponInfo::take(ByteView picture, ByteView data) {
     constexpr std::size_t dataSize = 4 * (3 * 2 + 2);
-    if (record.data.size() < dataSize) throw std::runtime_error("weapon data too short");
-    myReader in(record.data);
+    if (data.size() < dataSize) return false;
+    image = mImage::createImage(picture, request.name());
+    if (!image) return false;
+    myReader in(data);
     for (View& view : views) {
         for (auto& [x, y] : view.position) {
             x = static_cast<int8_t>(in.readByte());
@@ -51,8 +55,7 @@ void WeaponInfo::take(const PartRecord& record) {
         view.left = in.readUnsignedByte();
         view.width = in.readUnsignedByte();
     }
-    image = mImage::createImage(record.picture, request.name());
-    if (!image) throw std::runtime_error("no picture");
+    return true;
 }
 
 void WeaponInfo::paint(mGraphics& g, int x, int y, int direction, int frame) const {

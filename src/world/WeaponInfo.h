@@ -1,14 +1,21 @@
 #pragma once
 
-#include "world/CharPartInfo.h"
+#include "platform/Object.h"
+#include "platform/mImage.h"
+#include "world/PartRequest.h"
+
+#include <array>
 
 namespace duskhold {
+
+class mGraphics;
 
 // The picture of a held weapon: one strip with the views of the four directions side by side.
 class WeaponInfo : public Object {
 public:
     // The first id of the kinds under which the server and the records know weapons, one kind a class.
     static constexpr int firstKind = 50;
+    static constexpr int levels = 40;
 
     // The weapon `level` of a class, from the running tab's cache; empty while its picture is missing.
     static Ref<WeaponInfo> get(int clazz, int level);
@@ -27,7 +34,8 @@ private:
         int left, width;                               // strip of the picture
     };
 
-    void take(const PartRecord& record);
+    // False, and nothing changes, when they are no use.
+    bool take(ByteView picture, ByteView data);
 
     PartRequest request;
     Ref<mImage> image;

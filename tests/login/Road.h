@@ -22,8 +22,8 @@ struct GameServer : practice::Server {
 // The client of the first tab as a player starts it, on its login screen.
 class Road {
 public:
-    explicit Road(const practice::Server& server, int width = 1024, int height = 600)
-        : stage({{}, "Road", width, height, false}) {
+    explicit Road(const practice::Server& server, int width = 1024, int height = 600, bool isMobile = false)
+        : stage({{}, "Road", width, height, isMobile}) {
         Rms::saveRMSInt("levelScreenDV", width == 480);
         stage.host.loop.add(main);
         until([] { return GameCanvas::currentScreen() && GameCanvas::currentScreen() == GameCanvas::login(); });

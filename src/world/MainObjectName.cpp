@@ -1,0 +1,134 @@
+// What stands over an object: its name, clan, flag and hit points, and the mark of a quest.
+#include "world/MainObject.h"
+
+#include "app/GameCanvas.h"
+#include "game/PaintInfoGameScreen.h"
+#include "items/MainTabNew.h"
+#include "platform/mFont.h"
+#include "skills/FrameImage.h"
+#include "social/MainClan.h"
+#include "texts/T.h"
+#include "world/ObjectData.h"
+#include "world/Player.h"
+
+namespace duskhold {
+
+namespace {
+constexpr int monsterOfAQuest = 7; // typeMonster
+}
+
+// A clone shows its flag instead of its name.
+bool MainObject::hasNameShown() const { return idName == -1 && (!isClone() || typePk < 1); }
+
+void MainObject::paintName(mGraphics& g, int color) {
+    int lift = 18;
+    if (typeMonster == monsterOfAQuest) lift += 8;
+    if (PaintInfoGameScreen::isLevelPoint() && !isObject) lift -= 6;
+    const int head = y + dyWater - ysai - dy - hOne - lift; // of somebody on foot
+    const int riding = dyMount + yjum;
+    const mFont& font = MainTabNew::setTextColor(color);
+
+    int taken = 0; // by what stands there already
+    if (hasNameShown()) {
+        const int top = head - riding - (isDongBang ? 5 : 0);
+        font.drawString(g, name, x, top, mFont::CENTER, Clip::On);
+        if (isClone() && typeObject == CAT_PLAYER && !iscuop) {
+            font.drawString(g, T().nhanban, x, top - 10, mFont::CENTER, Clip::On);
+            taken = 10;
+        }
+    }
+    if (typeObject == CAT_NPC && !chat) paintQuestMark(g, head - 22);
+
+    if ((Player::party() && isParty) || isShowHP || typeMonster == monsterOfAQuest) {
+        const bool isAtHead = typeObject == CAT_NPC || typeMonster == monsterOfAQuest;
+        paintHitPoints(g, x - 20, isAtHead ? head - taken - 5 : head + hOne - taken - 44);
+        taken += 5;
+    }
+    if (myClan && !isClone()) {
+        paintIconClan(g, x - 1, head - riding - taken - 8, 2);
+        taken += 16;
+    }
+    paintFlag(g, head + hOne - riding - taken - (isClone() ? 36 : 41));
+}
+
+void MainObject::paintNameFocus(mGraphics& g) {
+    if (PaintInfoGameScreen::isLevelPoint()) return;
+    const int head = y + dyWater - ysai - dy - hOne, top = head - dyMount - yjum;
+    const mFont& font = typeObject == CAT_ITEM ? MainTabNew::setTextColorName(colorName) : mFont::tahoma_7b_white;
+    if (typeObject == CAT_NPC && !chat) paintQuestMark(g, head - 40);
+
+    int taken = 0;
+    if (hasNameShown()) {
+        const int line = top - (isDongBang ? 23 : 18);
+        font.drawString(g, name, x, line, mFont::CENTER, Clip::On);
+        if (isClone() && typeObject == CAT_PLAYER && !iscuop) {
+            font.drawString(g, T().nhanban, x, line - 10, mFont::CENTER, Clip::On);
+            taken = 10;
+        }
+    }
+    if (Player::party() && isParty) taken = 5;
+    if (myClan && !isClone()) {
+        paintIconClan(g, x, top - taken - 26, 2);
+        taken += 16;
+    }
+    paintFlag(g, top - taken - 20);
+}
+
+void MainObject::paintNameShow(mGraphics& g, int x, int y) {
+    if (myClan) {
+        paintIconClan(g, x + 8, y + 6, -1);
+        x += 16;
+    }
+    mFont::tahoma_7b_white.drawString(g, getNameAndClan(" - "), x, y - dyMount - yjum, mFont::LEFT, Clip::On);
+}
+
+std::string MainObject::getNameAndClan(const std::string& between) const {
+    return myClan ? myClan->shortName + between + name : name;
+}
+
+void MainObject::paintIconClan(mGraphics& g, int x, int y, int pos) const {
+    if (!myClan) return;
+    const bool isLeft = pos == 0, isWhole = pos == -2, isCentred = pos == 2 || isWhole;
+    const mFont& font = isLeft ? mFont::tahoma_7b_white : mFont::tahoma_7_white;
+    const std::string text = isWhole ? myClan->shortName + " - " + myClan->name : myClan->shortName;
+    if (isCentred) x -= (font.getWidth(text) + (isWhole ? 15 : 12)) / 2;
+    const int iconX = pos == 2 ? x + 6 : isWhole ? x + 7 : isLeft ? x : x - 1;
+
+    // Tall icons are strips that run to and fro.
+    constexpr int side = 18, steps[] = {0, 1, 2, 1}, ticksPerStep = 6,
+                  centre = mGraphics::HCENTER | mGraphics::VCENTER;
+    Ref<mImage> icon = ObjectData::getImage(ObjectData::ICON_CLAN + myClan->IdIcon);
+    if (icon && icon->getHeight() >= 3 * side && icon->getHeight() < 4 * side)
+        g.drawRegion(icon, 0, side * steps[GameCanvas::gameTick() / ticksPerStep % 4], side, side, 0, iconX, y,
+                     centre, Clip::On);
+    else
+        g.drawImage(icon, iconX, y, centre, Clip::On);
+
+    if (isLeft) font.drawString(g, text, x + 13, y, mFont::LEFT, Clip::On);
+    if (isCentred) font.drawString(g, text, x + 15, y - 6, mFont::LEFT, Clip::On);
+}
+
+void MainObject::paintQuestMark(mGraphics& g, int top) const {
+    fraQuest()->drawFrame(typeNPC, x - 6, top + GameCanvas::gameTick() / 2 % 4, 0, g);
+}
+
+void MainObject::paintHitPoints(mGraphics& g, int left, int top) const {
+    constexpr int width = 40, height = 3, lost = 0x7B061E, there = 0xF72849;
+    g.setColor(lost);
+    g.fillRect(left, top, width, height, Clip::On);
+    g.setColor(there);
+    if (maxHp > 0) g.fillRect(left, top, static_cast<int>(int64_t{hp} * width / maxHp), height, Clip::On);
+}
+
+// The flag of a player who fights others.
+void MainObject::paintFlag(mGraphics& g, int bottom) const {
+    constexpr int frames = 3, ticksPerFrame = 3, anchor = mGraphics::HCENTER | mGraphics::BOTTOM;
+    if (typeObject != CAT_PLAYER || typePk < 0 || isPkVantieu()) return;
+    const std::size_t frame = GameCanvas::gameTick() / ticksPerFrame % frames + frames * typePk;
+    if (mGraphics::zoomLevel() <= 2)
+        fraPk()->drawFrame(static_cast<int>(frame), x, bottom, 0, anchor, g);
+    else if (frame < fraPkArr().size())
+        fraPkArr()[frame]->drawFrame(0, x, bottom, 0, anchor, g);
+}
+
+} // namespace duskhold
