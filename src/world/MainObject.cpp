@@ -18,6 +18,11 @@ PerTab<std::vector<int16_t>> MainObject::idMaterialHopNguyenLieu;
 PerTab<std::vector<int8_t>> MainObject::ID_HAIR_NO_HAT;
 PerTab<bool> MainObject::hideEff;
 
+namespace {
+// The server's messages carry ids of 16 bits.
+bool isSameId(int one, int other) { return static_cast<int16_t>(one) == static_cast<int16_t>(other); }
+} // namespace
+
 MainObject::MainObject() : nameGiaotiep(T().giaotiep) {}
 
 MainObject::MainObject(int ID, int type, const std::string& name, int x, int y) : MainObject() {
@@ -35,21 +40,21 @@ Ref<MainObject> MainObject::get_Object(int ID, int kind) {
     for (int i = objects.size() - 1; i >= 0; --i) {
         Ref<MainObject> object = objects.elementAt(i);
         if (!object) continue;
-        if (object->typeObject == kind && object->ID == ID) return object;
-        if (kind == CAT_NPC && object->getIDnpc() == ID) return object;
+        if (object->typeObject == kind && isSameId(object->ID, ID)) return object;
+        if (kind == CAT_NPC && isSameId(object->getIDnpc(), ID)) return object;
     }
     return nullptr;
 }
 
 Ref<MainObject> MainObject::get_Item_Object(int ID, int kind) {
     for (const auto& object : GameScreen::Vecplayers())
-        if (object && object->typeObject == kind && object->ID == ID) return object;
+        if (object && object->typeObject == kind && isSameId(object->ID, ID)) return object;
     return nullptr;
 }
 
 Ref<MainObject> MainObject::get_Item_Object(int ID) {
     for (const auto& object : GameScreen::Vecplayers())
-        if (object && object->ID == ID) return object;
+        if (object && isSameId(object->ID, ID)) return object;
     return nullptr;
 }
 

@@ -301,6 +301,7 @@ public:
     void updateActionPerson();
     void updateEye();
     virtual void updateoverHP_MP();
+    static int countmp(); // 0 to 10 again and again: low points blink with it
 
     // --- riding ---
     virtual void updateMount();
@@ -326,6 +327,8 @@ public:
     // The same in the plain clothes of its class.
     void painthidePlayer(mGraphics& g, int nameColor = -1);
     static void paintShadow(mGraphics& g, int x, int y);
+    // The mark over the target, with its hit points where the player may know them.
+    static void paintFocus(mGraphics& g);
     // The small portrait beside the name, and the large one of an NPC that speaks.
     virtual void paintAvatarFocus(mGraphics& g, int x, int y);
     virtual void paintBigAvatar([[maybe_unused]] mGraphics& g, [[maybe_unused]] int x, [[maybe_unused]] int y) {}

@@ -288,4 +288,6 @@ void MainObject::updateoverHP_MP() {
     overHP = hp > 0 && hp < maxHp / 10;
 }
 
+int MainObject::countmp() { return GameCanvas::gameTick() % 11; }
+
 } // namespace duskhold

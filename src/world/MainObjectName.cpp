@@ -2,6 +2,8 @@
 #include "world/MainObject.h"
 
 #include "app/GameCanvas.h"
+#include "app/Main.h"
+#include "game/GameScreen.h"
 #include "game/PaintInfoGameScreen.h"
 #include "items/MainTabNew.h"
 #include "platform/mFont.h"
@@ -106,6 +108,31 @@ void MainObject::paintIconClan(mGraphics& g, int x, int y, int pos) const {
 
     if (isLeft) font.drawString(g, text, x + 13, y, mFont::LEFT, Clip::On);
     if (isCentred) font.drawString(g, text, x + 15, y - 6, mFont::LEFT, Clip::On);
+}
+
+void MainObject::paintFocus(mGraphics& g) {
+    constexpr int frames = 10, bob = 7;
+    Ref<MainObject> target = GameScreen::ObjFocus().lock();
+    const bool isOnPhone = !Main::isPC();
+    if (!target || target->typeObject == CAT_MOUNT || (isOnPhone && PaintInfoGameScreen::isLevelPoint())) return;
+    int lift = -1;
+    if (target->typeObject == CAT_MONSTER) {
+        if (!target->canFocusMon) return;
+        const int kind = target->typeMonster;
+        lift = kind == 3 || kind == 5 || kind == 8 || kind == 10 ? -12 : -4; // those that fly are higher
+    }
+    // From full health to near death.
+    const bool isAlive = target->typeObject != CAT_ITEM && target->typeObject != CAT_POTION && target->maxHp > 0;
+    const int health = static_cast<int>(int64_t{target->hp} * frames / std::max(target->maxHp, 1));
+    const int frame = isAlive ? frames - 1 - std::clamp(health, 0, frames - 1) : 0;
+    const int riding = target->dyMount + target->yjum, height = mImage::getImageHeight(newfocus()) / frames;
+    g.drawRegion(newfocus(), 0, frame * height, mImage::getImageWidth(newfocus()), height, 0, target->x,
+                 target->y + target->dyWater - target->hOne - target->dy - riding + lift -
+                     GameCanvas::gameTick() % bob,
+                 mGraphics::HCENTER | mGraphics::VCENTER, Clip::On);
+    if ((Player::party() && target->isParty) || (target->isShowHP && isOnPhone))
+        target->paintHitPoints(g, target->x - 20,
+                               target->y - riding - (target->typeObject == CAT_NPC ? target->hOne + 23 : 64));
 }
 
 void MainObject::paintQuestMark(mGraphics& g, int top) const {

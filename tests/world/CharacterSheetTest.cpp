@@ -2,8 +2,12 @@
 // sheets, at three zoom levels.
 #include "app/MainScreen.h"
 #include "app/MsgDialog.h"
+#include "game/GameScreen.h"
 #include "login/Road.h"
+#include "practice/Player.h"
 #include "skills/SplashSkill.h"
+#include "social/MainClan.h"
+#include "world/CharPartInfo.h"
 #include "world/Other_Players.h"
 
 #include <cstdlib>
@@ -17,15 +21,13 @@ constexpr int ground = 0x6F8F5F;
 // Characters in rows and columns, each in a cell of its own.
 class Sheet : public MainScreen {
 public:
-    static constexpr int rows = 4, height = 75, feet = 63;
-
-    explicit Sheet(int columns) : columns(columns), width(470 / columns) {}
+    explicit Sheet(int columns, int rows = 4) : columns(columns), width(470 / columns), height(300 / rows) {}
 
     // Adds a beginner of a class.
     MainObject& add(int clazz) {
         const int cell = characters.size();
         auto character =
-            make<Other_Players>(cell, MainObject::CAT_PLAYER, "", left(cell) + width / 2, top(cell) + feet);
+            make<Other_Players>(cell, MainObject::CAT_PLAYER, "", left(cell) + width / 2, top(cell) + height - 12);
         character->clazz = static_cast<int8_t>(clazz);
         character->body = character->leg = clazz;
         character->hat = -1;
@@ -41,10 +43,12 @@ public:
     void paint(mGraphics& g) override {
         GameCanvas::resetTrans(g);
         fill(0, 0, GameCanvas::w(), GameCanvas::h(), ground, g);
-        for (const auto& character : characters) character->paintPlayer(g);
+        for (const auto& character : characters) character->paintPlayer(g, nameColor);
+        MainObject::paintFocus(g);
     }
 
-    const int columns, width; // logical pixels
+    const int columns, width, height; // logical pixels
+    int nameColor = -1;
     mVector<Ref<MainObject>> characters;
 };
 
@@ -108,7 +112,7 @@ std::vector<Look> wardrobe() {
 std::string cut(const host::Texture& picture, const Sheet& sheet, int cell) {
     const int zoom = mGraphics::zoomLevel(), left = sheet.left(cell) * zoom, top = sheet.top(cell) * zoom;
     std::string pixels;
-    for (int y = 0; y < Sheet::height * zoom; ++y)
+    for (int y = 0; y < sheet.height * zoom; ++y)
         pixels.append(reinterpret_cast<const char*>(&picture.pixels()[(top + y) * picture.width() + left]),
                       sheet.width * zoom * sizeof(host::Pixel));
     return pixels;
@@ -167,14 +171,56 @@ TEST_P(CharacterSheetTest, EveryClassLooksDifferentInEveryDirectionAndPose) {
 }
 
 TEST_P(CharacterSheetTest, EveryPieceOfClothingIsSeen) {
-    constexpr int columns = 6;
+    constexpr int columns = 6, cells = 4 * columns;
     const std::vector<Look> looks = wardrobe();
-    for (std::size_t first = 0; first < looks.size(); first += Sheet::rows * columns) {
+    for (std::size_t first = 0; first < looks.size(); first += cells) {
         auto sheet = make<Sheet>(columns);
-        for (std::size_t i = first; i < std::min(looks.size(), first + Sheet::rows * columns); ++i)
+        for (std::size_t i = first; i < std::min(looks.size(), first + cells); ++i)
             looks[i].change(sheet->add(looks[i].clazz));
         show(*sheet, "wardrobe-" + std::to_string(first));
     }
+}
+
+TEST_P(CharacterSheetTest, NamesClansFlagsAndMarksStandOverTheHead) {
+    auto clan = make<MainClan>();
+    clan->shortName = "DUSK";
+    clan->name = "Duskwalkers";
+    const std::vector<Change> marks = {
+        [](MainObject& c) { c.name = "Lan"; },
+        [&](MainObject& c) { c.name = "Minh", c.myClan = clan; },
+        [&](MainObject& c) { c.name = "Hoa", c.myClan = clan, c.typePk = 3; },
+        [](MainObject& c) { c.name = "Tuấn", c.isShowHP = true, c.hp = 30, c.maxHp = 100; },
+        [](MainObject& c) { c.name = "Nhân", c.typeSpec = MainObject::SPEC_MONSTER; },
+        [](MainObject& c) { c.name = "Bác Sáu", c.typeObject = MainObject::CAT_NPC, c.typeNPC = 1; },
+        [](MainObject& c) { c.name = "Dũng", c.typeMount = 1, c.update(); },
+        [](MainObject& c) { c.name = "Vân", c.isWater = true, c.dyWater = 3; },
+        [](MainObject& c) { c.setArrayGemKham(std::vector<std::vector<int16_t>>(12, {24})), c.update(); },
+        [](MainObject& c) { c.isPaint_No = true; },
+        [](MainObject& c) { c.idImageHenshin = 104; },
+        [](MainObject& c) { GameScreen::ObjFocus() = &c, c.hp = 40, c.maxHp = 100; },
+    };
+    auto sheet = make<Sheet>(6, 2);
+    sheet->nameColor = 0;
+    for (const Change& mark : marks) mark(sheet->add(0));
+    show(*sheet, "names");
+}
+
+TEST_P(CharacterSheetTest, APartThatGetsLostIsAskedForAgain) {
+    auto sheet = make<Sheet>(1);
+    sheet->add(0);
+    show(*sheet, "alone");
+    CharPartInfo::removeAll();
+    Rms::deleteRecord(PartRecord::key(CharPartInfo::BODY, 0));
+    server.with([](practice::World& world) {
+        for (auto* player : world.players) player->misbehaviour.loses = Cmd_Message::LOAD_IMAGE_DATA_PART_CHAR;
+    });
+    constexpr int ticksPerSecond = 50;
+    auto isWhole = [&] { return seen.contains(cut(*road.stage.picture(), *sheet, 0)); };
+    EXPECT_FALSE(isWhole());
+    road.stage.step(14 * ticksPerSecond);
+    EXPECT_FALSE(isWhole());
+    road.stage.step(2 * ticksPerSecond);
+    EXPECT_TRUE(road.until(isWhole));
 }
 
 // One zoom level is enough for a machine.
