@@ -99,21 +99,23 @@ void groundShadow(Pen& pen, double x, double y, double radiusX, double radiusY) 
 }
 
 void flame(Pen& pen, double x, double y, double size, double phase, const Ramp& ramp) {
-    const double lean = std::sin(phase * 0.7854) * size * 0.22,
+    const double lean = std::sin(phase * 0.7854) * size * 0.3,
                  tall = size * (1.5 + 0.25 * std::sin(phase * 1.5708));
-    pen.blob({{x + lean, y - tall},
-              {x - size * 0.42 + lean * 0.5, y - tall * 0.5},
-              {x - size * 0.62, y - size * 0.2},
-              {x - size * 0.3, y + size * 0.2},
-              {x + size * 0.3, y + size * 0.2},
-              {x + size * 0.62, y - size * 0.2},
-              {x + size * 0.42 + lean * 0.5, y - tall * 0.45}})
-        .fill(Paint::down(y - tall, y + size * 0.2, {ramp.light.alpha(0.85), ramp.body, ramp.rim}));
-    pen.blob({{x + lean * 0.6, y - tall * 0.55},
-              {x - size * 0.3, y - size * 0.1},
-              {x, y + size * 0.14},
-              {x + size * 0.3, y - size * 0.1}})
-        .fill(ramp.heart);
+    // One tongue inside of another, each bent by the same wind.
+    auto tongue = [&](double share, const Paint& paint) {
+        const double wide = size * 0.62 * share, high = tall * share, foot = y + size * 0.2 * share;
+        pen.blob({{x + lean * share, y - high},
+                  {x - wide * 0.36 + lean * 0.1, y - high * 0.58},
+                  {x - wide, y - size * 0.2 * share},
+                  {x - wide * 0.5, foot},
+                  {x + wide * 0.5, foot},
+                  {x + wide, y - size * 0.2 * share},
+                  {x + wide * 0.5 - lean * 0.2, y - high * 0.5}})
+            .fill(paint);
+    };
+    tongue(1, Paint::down(y - tall, y + size * 0.2, {ramp.light.alpha(0.85), ramp.body, ramp.rim}));
+    tongue(0.7, Paint::down(y - tall * 0.7, y, {ramp.body, ramp.light}));
+    tongue(0.42, ramp.heart);
 }
 
 void mottle(Pen& pen, Colour colour, double strength, double grain, int seed, double stretch) {

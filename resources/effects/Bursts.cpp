@@ -73,7 +73,7 @@ Motion burst(Element element) {
         pen.faded(1 - 0.45 * age * age, [&] {
             pen.outlined(element.ramp.rim.alpha(0.9), 0.6, [&] {
                 const Reach inside = reach(pen, 2);
-                isCloudy(element) ? cloud(pen, inside, age, element) : rays(pen, inside, age, element);
+                (isCloudy(element) ? cloud : rays)(pen, inside, age, element);
                 if (r.least() < 12) return;
                 for (int i = 0; i < 6; i++) {
                     const double degrees = i * 60 + 30 + 24 * chance(i, 4), way = 0.5 + 0.32 * age;
@@ -142,15 +142,13 @@ Motion slashes(Element element, int blades, double degrees, double spread) {
         const double radius = r.least() * 1.7, half = 35, age = now.age();
         halo(pen, {0, 0}, r.x, r.y, element.ramp.body.alpha(0.4 * (1 - age)));
         for (int blade = 0; blade < blades; blade++) {
-            // The sweep: its head runs ahead, its tail follows. Each blade comes a little after the one before it.
+            // Its head runs ahead, its tail follows. Each blade comes a little after the one before it.
             const double own = std::max(0.0, age - 0.12 * blade), head = std::min(1.0, 0.8 + own),
                          tail = std::max(0.0, own * 0.8 - 0.35);
             pen.turned(0, 0, degrees + blade * spread, [&] {
                 pen.scaled(0, 0, blade % 2 ? -1 : 1, 1, [&] {
                     pen.moved(0, radius * 0.89, [&] {
                         const double from = -90 - half + 2 * half * tail, to = -90 - half + 2 * half * head;
-                        const Colour smear = element.ramp.light.alpha(0.35 * (1 - own));
-                        crescent(pen, radius, from, to, r.least() * 0.75, {smear, smear, smear, smear});
                         pen.outlined(element.ramp.rim.alpha(0.9), 0.7, [&] {
                             crescent(pen, radius, from, to, r.least() * (0.34 - 0.2 * own), element.ramp);
                         });
@@ -165,10 +163,67 @@ Motion slashes(Element element, int blades, double degrees, double spread) {
     };
 }
 
+Motion sweep(Element element, double degrees) {
+    return [=](Pen& pen, Moment now) {
+        const Reach r = reach(pen, 1.6);
+        const double age = now.age(), radius = r.least(), from = degrees - 85 + 110 * std::max(0.0, age - 0.4),
+                     to = degrees + 15 + 95 * std::min(1.0, age * 2), thick = radius * (0.5 - 0.26 * age);
+        halo(pen, onCircle((from + to) / 2, radius * 0.5), radius * 0.5, radius * 0.5,
+             element.ramp.body.alpha(0.5 * (1 - age)));
+        pen.outlined(element.ramp.rim.alpha(0.9), 0.7, [&] {
+            crescent(pen, radius, from, to, thick, element.ramp);
+            if (age > 0) crescent(pen, radius * 0.62, from + 20, to - 10, thick * 0.35, element.ramp);
+        });
+        const Point tip = onCircle(to - 8, radius * 0.86);
+        grain(pen, tip, radius * (0.34 - 0.14 * age), now.frame * 30, element);
+    };
+}
+
+Motion claws(Element element) {
+    return [=](Pen& pen, Moment now) {
+        const Reach r = reach(pen, 1.8);
+        const double age = now.age(), head = -r.x + 2 * r.x * std::min(1.0, 0.5 + 0.9 * age),
+                     tail = -r.x + 2 * r.x * std::max(0.0, age * 0.8 - 0.3);
+        halo(pen, {(head + tail) / 2, 0}, (head - tail) / 2, r.y, element.ramp.body.alpha(0.4 * (1 - 0.6 * age)));
+        pen.outlined(element.ramp.rim.alpha(0.9), 0.7, [&] {
+            for (int i : {-1, 0, 1}) {
+                const double y = i * r.y * 0.58, end = head - std::abs(i) * r.x * 0.16,
+                             thick = r.y * (0.3 - 0.16 * age), sag = r.y * 0.3;
+                const double middle = std::lerp(tail, end, 0.62);
+                pen.blob({{tail, y - sag},
+                          {middle, y + sag * 0.3 - thick},
+                          {end, y + sag},
+                          {middle, y + sag * 0.3 + thick * 0.3}})
+                    .fill(Paint::across(tail, end, {element.ramp.body, element.ramp.light, element.ramp.heart}));
+            }
+            for (int i = 0; i < 4; i++)
+                grain(pen,
+                      {std::lerp(tail, head, 0.3 + 0.2 * i), (i % 2 ? 0.75 : -0.75) * r.y * (0.7 + 0.3 * age)},
+                      r.y * (0.28 - 0.08 * age), i * 50, element);
+        });
+    };
+}
+
+Motion glitter(Element element) {
+    return [=](Pen& pen, Moment now) {
+        const Reach r = reach(pen, 1.5);
+        halo(pen, {0, 0}, r.x, r.y, element.ramp.body.alpha(0.3 + 0.15 * std::cos(now.turn() * 6.283)));
+        pen.outlined(element.ramp.rim.alpha(0.7), 0.5, [&] {
+            constexpr int count = 7;
+            for (int i = 0; i < count; i++) {
+                const double bright = std::abs(std::sin((now.turn() + i * 0.29) * 3.1416)),
+                             way = 0.2 + 0.6 * chance(i, 4);
+                grain(pen, onCircle(i * 360.0 / count + 40 * chance(i, 9), way * r.x, way * r.y),
+                      r.least() * 0.3 * bright + 0.5, 0, element);
+            }
+        });
+    };
+}
+
 Motion puffs(Element element, int count) {
     return [=](Pen& pen, Moment now) {
         const Reach r = reach(pen, 1.5);
-        const double age = now.age(), size = (count > 8 ? 0.4 : 0.5) - 0.2 * age;
+        const double age = now.age(), size = count > 8 ? 0.42 - 0.14 * age : 0.5 - 0.2 * age;
         pen.faded(1 - 0.6 * age, [&] {
             pen.outlined(element.ramp.rim.alpha(0.45), 0.5, [&] {
                 for (int i = 0; i < count; i++) {

@@ -27,8 +27,10 @@ inline constexpr Element FORCE{{0x3c4a66, 0xa9bcd6, 0xe6eef8, palette::white}, G
     WATER{{0x1f5e9c, 0x46a6dc, 0xa8e8f6, palette::white}, Grain::BUBBLE},
     WIND{{0x3f7480, 0x92cfc8, 0xd2f2ea, palette::white}, Grain::GLINT},
     EARTH{{0x4a2f20, 0x9a6c40, 0xd2a76a, 0xf4dcae}, Grain::STONE},
-    LEAVES{{0x1f4a2a, 0x5e9e3e, 0xb4e060, 0xe8ffb0}, Grain::LEAF},
+    LEAVES{{0x6e2c14, 0xe0742c, 0xffb84a, 0xfff0b8}, Grain::LEAF},
     SMOKE{{0x5a5460, 0x9c969c, 0xd8d2cc, 0xf4efe6}, Grain::PUFF};
+
+inline constexpr Ramp VINES{0x1f4a2a, 0x5e9e3e, 0xb4e060, 0xe8ffb0};
 
 // A picture of a strip: `age` runs from 0 in the first frame to 1 in the last; one that is alone shows the peak.
 struct Moment {
@@ -58,21 +60,26 @@ void puff(Pen& pen, Point at, double size, const Ramp& ramp);
 void rock(Pen& pen, Point at, double size, int seed, const Ramp& ramp = EARTH.ramp);
 void lightning(Pen& pen, Point from, Point to, double thickness, int seed, const Ramp& ramp);
 
-// Bursts: they flash up, spread and fade.
-Motion burst(Element element);                                              // an impact
+// Blows and bursts: they flash up, spread and fade.
+Motion burst(Element element);
 Motion wave(Element element);                                               // rings that run outwards
 Motion splash(double height);                                               // water thrown up around a ring
 Motion slashes(Element element, int blades, double degrees, double spread); // cuts through the middle
+Motion sweep(Element element, double degrees);                              // a blade's way around the middle
+Motion claws(Element element);                                              // three scratches to the right
 Motion puffs(Element element, int count);                                   // a cloud that drifts apart
 
 // Small things that others are made of or leave behind.
-Motion orb(Element element, double fading); // `fading`: how much smaller the last frame's is
-Motion pieces(Element element);             // one piece, another in each frame
-Motion twinkle(Element element);            // a star that shrinks and turns
+Motion orb(Element element, double fading);  // `fading`: how much smaller the last frame's is
+Motion pieces(Element element);              // one piece, another in each frame
+Motion twinkle(Element element);             // a star that shrinks and turns
+Motion glitter(Element element);             // glints here and there
+Motion marks(std::vector<Element> elements); // one after another, the same number of frames each
 
-// What flies: a shape that points to the right, drawn for three directions.
+// What flies. Such a shape points to the right.
 using Missile = void (*)(Pen&, double length, double phase, const Element&);
-Motion missile(Missile shape, Element element);
+Motion missile(Missile shape, Element element); // in three directions
+Motion fallen(Missile shape, Element element);  // straight down; each frame another piece
 void comet(Pen& pen, double length, double phase, const Element& element);
 void dagger(Pen& pen, double length, double phase, const Element& element);
 void leaf(Pen& pen, double length, double phase, const Element& element);
@@ -83,27 +90,22 @@ void feather(Pen& pen, double length, double phase, const Element& element);
 void icicle(Pen& pen, double length, double phase, const Element& element);
 
 // On the ground, seen from above.
-Motion footRing(Element element);
-Motion cracks(Ramp ramp);
-Motion patch(Element element);
-Motion blessing(Element element);
-Motion whirl(Element element, int count);
+Motion footRing(Element element);         // turns by its three marks
+Motion cracks(Ramp ramp);                 // grow with the frames
+Motion patch(Element element);            // so does this: ice, or a puddle
+Motion blessing(Element element);         // a ring that widens under rising lights
+Motion whirl(Element element, int count); // leaves or stars that run around a place
 
 // Out of the ground; the frame's lower edge stands on it.
-Motion pillar(Element element);
+Motion pillar(Element element); // a curtain of light that narrows
 Motion blaze(Element element, int tongues);
-Motion eruption(Element element);
+Motion eruption(Element element); // spikes that shoot up and break
 Motion stems(Ramp ramp, int count);
 Motion tornado(Element element);
 Motion geyser(Element element);
 
-Motion claws(Element element);                 // three scratches to the right
-Motion glitter(Element element);               // glints here and there
-Motion fallen(Missile shape, Element element); // comes straight down; other frames are other pieces
-Motion floating(Element element);              // a crystal that hovers and turns over a tower
-Motion marks(std::vector<Element> elements);   // for each element three frames
-
 // Things with a look of their own.
+Motion floating(Element element);      // a crystal that turns over a tower
 void judgement(Pen& pen, Moment now);  // a sword of light that gathers and falls
 void meteor(Pen& pen, Moment now);     // a burning stone that falls to the lower right ...
 void meteorTail(Pen& pen, Moment now); // ... and the fire that it draws behind
@@ -118,8 +120,5 @@ void slumber(Pen& pen, Moment now);
 void footprints(Pen& pen, Moment now);
 void cannonball(Pen& pen, Moment now);
 void soundWave(Pen& pen, Moment now);
-
-Motion backwards(Motion draw);
-Motion grownUp(Motion draw); // without the first two frames, for things that differ in nothing else
 
 } // namespace duskhold::drawing

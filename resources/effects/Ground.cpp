@@ -7,7 +7,6 @@ namespace duskhold::drawing {
 
 using namespace palette;
 
-// A ring seen from above whose three marks go round, so that it turns.
 Motion footRing(Element element) {
     return [=](Pen& pen, Moment now) {
         Reach r = reach(pen, 2.2);
@@ -26,7 +25,6 @@ Motion footRing(Element element) {
     };
 }
 
-// Rings of light that run outwards over the ground, with rays that rise from them.
 Motion blessing(Element element) {
     return [=](Pen& pen, Moment now) {
         const Reach r = reach(pen, 2);
@@ -41,7 +39,7 @@ Motion blessing(Element element) {
             const double side = i / 3.0 - 1, foot = ground - std::abs(side) * 2, rise = 0.5 + 0.9 * chance(i, 3);
             const double low = foot - r.y * 1.1 * age * rise,
                          high = std::max(-r.y, low - r.y * rise * (1 - 0.5 * age));
-            if (low <= high) continue;
+            if (low - high < 3) continue;
             const double x = side * wide * 0.85, y = std::lerp(low, high, 0.3);
             pen.polygon({{x, low}, {x + 1.5, y}, {x, high}, {x - 1.5, y}})
                 .stroke(rim.alpha(0.6), 0.8)
@@ -50,7 +48,6 @@ Motion blessing(Element element) {
     };
 }
 
-// A curtain of light that narrows and breaks up into sparks.
 Motion pillar(Element element) {
     return [=](Pen& pen, Moment now) {
         const Reach r = reach(pen, 1.2);
@@ -65,9 +62,10 @@ Motion pillar(Element element) {
             const double side = 2.0 * i / (strips - 1) - 1,
                          tall = (1 - 0.5 * side * side) * (1 - 0.4 * chance(i, now.frame)),
                          top = ground - 1.84 * r.y * tall, clear = (0.9 - 0.35 * age) * (1 - 0.4 * std::abs(side)),
-                         thick = wide * 0.34 * (1 - 0.3 * age);
+                         thick = wide * 0.3 * (1 - 0.3 * age);
             const Colour middle = std::abs(side) < 0.5 ? heart : light;
-            pen.box(side * wide * 0.8 - thick / 2, top, thick, ground - top)
+            const double x = side * wide * 0.7;
+            pen.polygon({{x - thick, ground}, {x - thick * 0.2, top}, {x + thick * 0.2, top}, {x + thick, ground}})
                 .fill(Paint::down(top, ground, {body.alpha(0), body.alpha(clear), middle.alpha(clear)}));
         }
         pen.outlined(rim.alpha(0.8), 0.5, [&] {
@@ -99,7 +97,6 @@ Motion blaze(Element element, int tongues) {
     };
 }
 
-// Points of a shape that stands in the ground: they shoot up, stand and break.
 Motion eruption(Element element) {
     return [=](Pen& pen, Moment now) {
         const Reach r = reach(pen, 1.2);
@@ -120,12 +117,13 @@ Motion eruption(Element element) {
                             .fill(Paint::down(r.y - height, r.y,
                                               {half < 0 ? heart : light, half < 0 ? light : body}));
                 }
+                for (int i = 0; i < 5; i++) // hide where the spikes end
+                    grain(pen, {(i - 2) * r.x * 0.4, r.y - 2.4}, 2.2, -60 - i * 15, element);
             });
         });
     };
 }
 
-// Cracks in the ground that grow with the frames.
 Motion cracks(Ramp ramp) {
     return [=](Pen& pen, Moment now) {
         const Reach r = reach(pen, 1);
@@ -154,7 +152,6 @@ Motion cracks(Ramp ramp) {
     };
 }
 
-// Something flat that covers the ground, `least` of it in the first frame and all in the last one.
 Motion patch(Element element) {
     return [=](Pen& pen, Moment now) {
         const Reach r = reach(pen, 1.2);
@@ -172,14 +169,6 @@ Motion patch(Element element) {
             grain(pen, onCircle(i * 60 + 20, grown * 0.5 * r.x, grown * 0.5 * r.y), r.y * 0.24 * grown,
                   i * 60 - 90, element);
     };
-}
-
-Motion grownUp(Motion draw) {
-    return [=](Pen& pen, Moment now) { draw(pen, {now.frame + 2, now.frames + 2}); };
-}
-
-Motion backwards(Motion draw) {
-    return [=](Pen& pen, Moment now) { draw(pen, {now.frames - 1 - now.frame, now.frames}); };
 }
 
 namespace {
@@ -251,7 +240,6 @@ Motion tornado(Element element) {
     };
 }
 
-// Water that shoots out of the ground.
 Motion geyser(Element element) {
     return [=](Pen& pen, Moment now) {
         const Reach r = reach(pen, 2.2);
@@ -281,7 +269,6 @@ Motion geyser(Element element) {
     };
 }
 
-// Leaves or sparks that run around a place in a flat ring.
 Motion whirl(Element element, int count) {
     return [=](Pen& pen, Moment now) {
         const Reach r = reach(pen, 3);

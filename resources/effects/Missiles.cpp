@@ -69,10 +69,10 @@ void sting(Pen& pen, double length, double, const Element& element) {
 
 void crescentWave(Pen& pen, double length, double, const Element& element) {
     for (int i = 2; i >= 0; i--)
-        pen.moved(-length * (0.2 + i * 0.3), 0, [&] {
+        pen.moved(-length * (0.3 + i * 0.3), 0, [&] {
             pen.faded(1 - i * 0.25, [&] {
                 pen.outlined(element.ramp.rim.alpha(0.85), 0.6, [&] {
-                    crescent(pen, length * (0.95 - i * 0.16), -42, 42, length * (0.36 - i * 0.07), element.ramp);
+                    crescent(pen, length * (1.04 - i * 0.18), -42, 42, length * (0.46 - i * 0.1), element.ramp);
                 });
             });
         });

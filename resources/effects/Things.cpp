@@ -79,11 +79,10 @@ void sparks(Pen& pen, Moment now) {
     const auto& [rim, body, light, heart] = LIGHTNING.ramp;
     halo(pen, {0, 0}, r.x + 1.5, r.y + 1.5, rim.mix(light, 0.4).alpha(0.7));
     pen.outlined(rim, 0.6, [&] {
-        const double way = (now.frame - 1) * r.y * 0.45;
-        lightning(pen, {-r.x * 0.95, way}, {r.x * 0.95, -way}, 1.8, now.frame, LIGHTNING.ramp);
-        lightning(pen, {-r.x * 0.2, -way * 0.4},
-                  {r.x * (0.3 - 0.3 * now.frame), r.y * (now.frame == 1 ? -0.9 : 0.9)}, 1.2, now.frame + 5,
-                  LIGHTNING.ramp);
+        const double way = (now.frame - 1) * r.y * 0.6;
+        lightning(pen, {-r.x, way}, {r.x, -way}, 1.3, now.frame, LIGHTNING.ramp);
+        lightning(pen, {-r.x * 0.5, way * 0.5}, {r.x * 0.4, r.y * (now.frame == 1 ? -0.8 : 0.8)}, 0.9,
+                  now.frame + 5, LIGHTNING.ramp);
     });
 }
 
@@ -120,11 +119,11 @@ void pointer(Pen& pen, Moment now) {
 }
 
 void refusal(Pen& pen, Moment now) {
-    const double size = reach(pen, 2.2).least() * (1 - 0.1 * now.frame);
-    pen.outlined(redDark, 0.9, [&] {
-        pen.ellipse(0, 0, size - 1, size - 1).fill(white.alpha(0.35)).stroke(red.mix(redLight, now.age()), 2.6);
-        const Point end = onCircle(45, size - 1);
-        pen.line({{-end.x, -end.y}, end}).stroke(red.mix(redLight, now.age()), 2.6);
+    const double size = reach(pen, 2.2).least() * (1 - 0.1 * now.frame) - 1;
+    const Point end = onCircle(45, size);
+    pen.outlined(white, 0.9, [&] {
+        pen.ellipse(0, 0, size, size).stroke(red.mix(redLight, now.age()), 2.8);
+        pen.line({{-end.x, -end.y}, end}).stroke(red.mix(redLight, now.age()), 2.8);
     });
 }
 
@@ -189,47 +188,6 @@ void soundWave(Pen& pen, Moment) {
         });
 }
 
-Motion claws(Element element) {
-    return [=](Pen& pen, Moment now) {
-        const Reach r = reach(pen, 1.8);
-        const double age = now.age(), head = -r.x + 2 * r.x * std::min(1.0, 0.5 + 0.9 * age),
-                     tail = -r.x + 2 * r.x * std::max(0.0, age * 0.8 - 0.3);
-        halo(pen, {(head + tail) / 2, 0}, (head - tail) / 2, r.y, element.ramp.body.alpha(0.4 * (1 - 0.6 * age)));
-        pen.outlined(element.ramp.rim.alpha(0.9), 0.7, [&] {
-            for (int i : {-1, 0, 1}) {
-                const double y = i * r.y * 0.58, end = head - std::abs(i) * r.x * 0.16,
-                             thick = r.y * (0.3 - 0.16 * age), sag = r.y * 0.3;
-                const double middle = std::lerp(tail, end, 0.62);
-                pen.blob({{tail, y - sag},
-                          {middle, y + sag * 0.3 - thick},
-                          {end, y + sag},
-                          {middle, y + sag * 0.3 + thick * 0.3}})
-                    .fill(Paint::across(tail, end, {element.ramp.body, element.ramp.light, element.ramp.heart}));
-            }
-            for (int i = 0; i < 4; i++)
-                grain(pen,
-                      {std::lerp(tail, head, 0.3 + 0.2 * i), (i % 2 ? 0.75 : -0.75) * r.y * (0.7 + 0.3 * age)},
-                      r.y * (0.28 - 0.08 * age), i * 50, element);
-        });
-    };
-}
-
-Motion glitter(Element element) {
-    return [=](Pen& pen, Moment now) {
-        const Reach r = reach(pen, 1.5);
-        halo(pen, {0, 0}, r.x, r.y, element.ramp.body.alpha(0.3 + 0.15 * std::cos(now.turn() * 6.283)));
-        pen.outlined(element.ramp.rim.alpha(0.7), 0.5, [&] {
-            constexpr int count = 7;
-            for (int i = 0; i < count; i++) {
-                const double bright = std::abs(std::sin((now.turn() + i * 0.29) * 3.1416)),
-                             way = 0.2 + 0.6 * chance(i, 4);
-                grain(pen, onCircle(i * 360.0 / count + 40 * chance(i, 9), way * r.x, way * r.y),
-                      r.least() * 0.3 * bright + 0.5, 0, element);
-            }
-        });
-    };
-}
-
 Motion floating(Element element) {
     return [=](Pen& pen, Moment now) {
         const Reach r = reach(pen, 2);
@@ -238,7 +196,6 @@ Motion floating(Element element) {
                      edge = wide * (now.turn() * 2 - 1) * 0.9; // the edge between two faces wanders: it turns
         halo(pen, {0, 0}, r.x, r.y, body.alpha(0.65));
         auto orbit = [&](bool isBehind) {
-            pen.arc(0, 0, 1, 0, 0);
             for (int i = 0; i < 3; i++) {
                 const double degrees = (now.turn() + i) * 120;
                 const Point at = onCircle(degrees, r.x * 0.82, r.y * 0.26);

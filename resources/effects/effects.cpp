@@ -3,7 +3,8 @@
 #include "common/Sheet.h"
 #include "skills/EffectSheets.h"
 
-// Draws the effects of skills, blows and the weather's wrath: eff/g<id>, frames stacked downwards.
+// Draws the effects of skills, blows and states: eff/g<id>, frames stacked downwards. Their sizes are the
+// client's.
 using namespace duskhold::drawing;
 using duskhold::EFFECT_SHEETS;
 
@@ -16,6 +17,17 @@ struct Effect {
     Motion draw;
 };
 
+Motion backwards(Motion draw) {
+    return [=](Pen& pen, Moment now) { draw(pen, {now.frames - 1 - now.frame, now.frames}); };
+}
+
+// For frames that are as many variants: without the first two, in which a thing still grows.
+Motion grownUp(Motion draw) {
+    return [=](Pen& pen, Moment now) { draw(pen, {now.frame + 2, now.frames + 2}); };
+}
+
+// The client runs most strips once or in a circle. It ends marks on the ground by running back to their first
+// frame, and picks one frame of what flies apart.
 const Effect EFFECTS[] = {
     {1, pieces(FIRE)},
     {2, twinkle(LIGHT)},
@@ -28,7 +40,7 @@ const Effect EFFECTS[] = {
     {9, puffs(SMOKE, 4)},
     {10, orb(MANA, 0.4)},
     {11, twinkle(LIGHT)},
-    {12, backwards(patch(POISON))},
+    {12, backwards(patch(POISON))}, // the only mark that it ends with the last frame
     {13, cracks(EARTH.ramp)},
     {14, wave(LIGHT)},
     {15, missile(dagger, SHADOW)},
@@ -78,7 +90,7 @@ const Effect EFFECTS[] = {
     {71, fallen(icicle, ICE)},
     {72, blaze(POISON, 3)},
     {74, missile(comet, FIRE)},
-    {75, stems(LEAVES.ramp, 7)},
+    {75, stems(VINES, 7)},
     {80, marks({FORCE, ICE, FIRE, POISON, LIGHT, SHADOW})},
     {81, sparks},
     {83, blaze(FIRE, 3)},
@@ -94,6 +106,7 @@ const Effect EFFECTS[] = {
     {95, eruption(ICE)},
     {96, patch(ICE)},
     {97, missile(comet, FIRE)},
+    // Monsters' bolts and claws, one for each element.
     {98, orb(ICE, 0)},
     {99, orb(LIGHTNING, 0)},
     {100, orb(FIRE, 0)},
@@ -114,16 +127,16 @@ const Effect EFFECTS[] = {
     {115, pieces({FIRE.ramp, Grain::STONE})},
     {116, pieces(FIRE)},
     {117, eruption(EARTH)},
-    {118, slashes(FORCE, 1, 20, 0)},
-    {119, slashes(FORCE, 1, 65, 0)},
-    {120, slashes(FORCE, 1, 110, 0)},
-    {121, slashes(FORCE, 1, 155, 0)},
-    {122, pillar(MANA)},
+    {118, sweep(FORCE, -60)},
+    {119, sweep(FORCE, 30)},
+    {120, sweep(FORCE, 120)},
+    {121, sweep(FORCE, 210)},
+    {122, pillar({MANA.ramp, Grain::GLINT})},
     {123, missile(comet, MANA)},
     {124, burst({FIRE.ramp, Grain::STONE})},
     {125, missile(comet, POISON)},
     {126, missile(comet, SHADOW)},
-    {127, stems(LEAVES.ramp, 4)},
+    {127, stems(VINES, 4)},
     {128, floating(SHADOW)},
     {129, floating(WIND)},
     {130, floating(LIGHT)},
@@ -149,6 +162,7 @@ const Effect EFFECTS[] = {
     {150, glitter({MANA.ramp, Grain::GLINT})},
     {151, glitter({FIRE.ramp, Grain::GLINT})},
     {152, footprints},
+    // On hats, armour and trousers.
     {153, backwards(twinkle(LIGHT))},
     {154, backwards(twinkle(LIGHT))},
     {155, backwards(twinkle(LIGHT))},
