@@ -15,11 +15,10 @@ std::optional<Bytes> Pictures::image(int zoom, int number) const {
 }
 
 std::optional<Pictures::Part> Pictures::part(int zoom, int kind, int id) const {
-    std::filesystem::path path =
-        folder / "part" / zoomFolder(zoom) / (std::to_string(kind) + "_" + std::to_string(id));
-    auto png = host::readFile(path.replace_extension(".png"));
+    const std::string name = std::to_string(kind) + "_" + std::to_string(id);
+    auto png = host::readFile(folder / "part" / zoomFolder(zoom) / (name + ".png"));
     if (!png) return {};
-    return Part{*png, host::readFile(path.replace_extension(".bytes")).value_or(Bytes())};
+    return Part{*png, host::readFile(folder / "part" / (name + ".bytes")).value_or(Bytes())};
 }
 
 std::optional<Bytes> Pictures::data(const std::string& name) const {

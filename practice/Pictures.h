@@ -9,7 +9,8 @@
 namespace duskhold::practice {
 
 // The pictures that the server sends, from the folder where the resource programs drew them:
-// image/x<zoom>/<number>.png, and part/x<zoom>/<kind>_<id>.png with the part's frame data beside it as .bytes.
+// image/x<zoom>/<number>.png, and part/x<zoom>/<kind>_<id>.png with the part's frame data in
+// part/<kind>_<id>.bytes.
 class Pictures {
 public:
     explicit Pictures(std::filesystem::path folder) : folder(std::move(folder)) {}

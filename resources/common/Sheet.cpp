@@ -54,9 +54,7 @@ void Sheets::drawAll() const {
         std::filesystem::remove_all(folder); // what it still holds would be taken first
         writePack(std::filesystem::path(folder).concat(".pack"), files);
     }
-    for (const auto& [path, bytes] : data_)
-        for (int zoom = 1; zoom <= 4; zoom++)
-            writeBytes(folder_ / ("x" + std::to_string(zoom)) / (path + ".bytes"), bytes);
+    for (const auto& [path, bytes] : data_) writeBytes(folder_ / (path + ".bytes"), bytes);
 }
 
 std::vector<unsigned char> encodePng(const Surface& surface, int colours) {

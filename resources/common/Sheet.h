@@ -44,7 +44,7 @@ public:
         add({std::move(path), width, height, columns * rows, std::move(draw), 0b11110, columns});
     }
     void add(Sheet sheet) { sheets_.push_back(std::move(sheet)); }
-    // A data file, the same at each zoom: <folder>/x<zoom>/<path>.bytes.
+    // A data file that serves all zooms: <folder>/<path>.bytes.
     void data(std::string path, std::vector<unsigned char> bytes) {
         data_.emplace_back(std::move(path), std::move(bytes));
     }

@@ -4,7 +4,7 @@
 
 void drawSection(const std::filesystem::path& folder) {
     using namespace duskhold::drawing;
-    Sheets sheets(folder / "res");
+    Sheets sheets(folder / "res", 256);
     addPanels(sheets);
     addButtons(sheets);
     addIcons(sheets);

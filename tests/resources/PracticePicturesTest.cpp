@@ -28,7 +28,7 @@ TEST(PracticePicturesTest, PartsOfPeopleLieInTheirPictures) {
         if (file.extension() != ".png" || kind > lastWeapons) continue;
         SCOPED_TRACE(name);
         auto sheet = picture(file);
-        const Bytes data = host::readFile(std::filesystem::path(file).replace_extension(".bytes")).value();
+        const Bytes data = host::readFile(folder / "part" / (file.stem().string() + ".bytes")).value();
         ASSERT_TRUE(sheet);
         seen++;
         if (kind >= weapons) {

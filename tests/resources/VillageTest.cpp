@@ -1,37 +1,36 @@
 #include "practice/Village.h"
+#include "practice/Pictures.h"
 
 #include "app/Client.h"
 #include "game/LoadMap.h"
 #include "game/MainItemMap.h"
-#include "host/Files.h"
-#include "host/Texture.h"
 #include "platform/mFont.h"
 #include "platform/myReader.h"
 #include "skills/FrameImage.h"
-#include "world/CharPartInfo.h"
 #include "world/Other_Players.h"
+#include "world/WeaponInfo.h"
 
 namespace duskhold::test {
 namespace {
 
-const std::filesystem::path practiceFolder = std::filesystem::path(DUSKHOLD_TEST_RESOURCES) / "practice";
+const practice::Pictures pictures(std::filesystem::path(DUSKHOLD_TEST_RESOURCES) / "practice");
 constexpr int tile = 24, centre = mGraphics::HCENTER | mGraphics::VCENTER,
               foot = mGraphics::HCENTER | mGraphics::BOTTOM;
 
 Ref<mImage> practiceImage(int number) {
-    const std::string name = std::to_string(number) + ".png";
-    auto png = host::readFile(practiceFolder / "image" / ("x" + std::to_string(mGraphics::zoomLevel())) / name);
+    auto png = pictures.image(mGraphics::zoomLevel(), number);
     return png ? mImage::createImage(*png, "image") : nullptr;
 }
 
 // Puts the parts of all characters where the client keeps those that it has got.
 void keepParts() {
-    const auto folder = practiceFolder / "part" / ("x" + std::to_string(mGraphics::zoomLevel()));
-    for (const std::string& name : host::listFiles(folder)) {
-        int kind = 0, id = 0;
-        if (!name.ends_with(".png") || std::sscanf(name.c_str(), "%d_%d", &kind, &id) != 2) continue;
-        const auto data = host::readFile(std::filesystem::path(folder / name).replace_extension(".bytes"));
-        Rms::saveRMS(PartRecord::key(kind, id), PartRecord::write(*host::readFile(folder / name), data.value()));
+    const int zoom = mGraphics::zoomLevel();
+    auto parts = pictures.parts(zoom);
+    for (int weapon = 0; weapon < 12; weapon++)
+        parts.push_back({WeaponInfo::firstKind + weapon / 3, weapon % 3, 0});
+    for (auto& [kind, id, version] : parts) {
+        const auto part = pictures.part(zoom, kind, id).value();
+        Rms::saveRMS(PartRecord::key(kind, id), PartRecord::write(part.png, part.data));
     }
 }
 
@@ -71,7 +70,7 @@ private:
     static int cameraY() { return 13 * tile + 12 - GameCanvas::hh(); }
 
     const Ref<mImage>& picture(int number) {
-        Ref<mImage>& image = pictures[number];
+        Ref<mImage>& image = large[number];
         if (!image)
             image = mImage::createImage("/Tile/tile0/tile0_" + std::string(number < 10 ? "0" : "") +
                                         std::to_string(number) + ".png");
@@ -164,7 +163,7 @@ private:
         for (int row = 0; row < rows; row++)
             for (int column = 0; column < columns; column++) {
                 const int number = cells[(row + 3) * practice::Village::COLUMNS + column + 8];
-                Ref<mImage>& image = blocks[number];
+                Ref<mImage>& image = small[number];
                 if (!image)
                     image =
                         mImage::createImage("/Tile/tile_small0/tile_small0_" +
@@ -187,7 +186,7 @@ private:
 
     const Bytes tiles = practice::Village::tiles();
     std::vector<int> cells;
-    std::map<int, Ref<mImage>> pictures, blocks;
+    std::map<int, Ref<mImage>> large, small;
     std::vector<Thing> things;
 };
 
