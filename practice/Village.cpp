@@ -78,7 +78,7 @@ constexpr struct {
     {scenery::THATCHED_COTTAGE, 9, 17},
     {scenery::APOTHECARY, 36, 10},
     {scenery::WINDMILL, 3, 21},
-    {scenery::CHAPEL, 35, 5},
+    {scenery::CHAPEL, 35, 6},
     {scenery::BLUE_COTTAGE, 14, 24},
     {scenery::FOUNTAIN, 20, 14},
     {scenery::FRUIT_STALL, 16, 13},

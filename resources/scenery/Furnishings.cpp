@@ -142,8 +142,9 @@ void statue(Pen& pen) {
         pen.blob({{-7, -19}, {-7, -40}, {0, -44}, {7, -40}, {7, -19}})
             .fill(Paint::across(-7, 7, {stoneLight, stone}));
         pen.ellipse(0, -50, 7.4, 7.4).fill(stoneLight);
-        pen.polygon({{-8, -51}, {-6.4, -59}, {0, -62}, {6.4, -59}, {8, -51}, {0, -53.4}}).fill(stone);
+        pen.polygon({{-8, -51}, {-6.4, -59}, {0, -62}, {6.4, -59}, {8, -51}, {0, -53.4}}).fill(stoneDark);
     });
+    for (double x : {-2.8, 2.8}) pen.ellipse(x, -49, 1.1, 1.3).fill(stoneDeep);
     solid(pen, [&] {
         pen.polygon({{-1.6, -38}, {1.6, -38}, {1.2, -21}, {0, -19}, {-1.2, -21}}).fill(steelLight);
         pen.box(-5.4, -40, 10.8, 2.4).fill(stoneDark);
@@ -226,8 +227,8 @@ void longFence(Pen& pen) {
 
 void longFenceDown(Pen& pen) {
     solid(pen, [&] {
-        for (double foot : {-48.0, -24.0, 0.0}) post(pen, 0, foot, 17);
-        plank(pen, -1.2, -62, 2.6, 52);
+        plank(pen, -2.6, -62, 1.8, 58), plank(pen, 0.8, -62, 1.8, 58);
+        for (double foot : {-48.0, -24.0, 0.0}) post(pen, 0, foot, 17, 5);
     });
 }
 

@@ -285,6 +285,15 @@ void gateway(Pen& pen) {
     pen.star(0, -63, 5.6, 2.4, 5).fill(gold);
 }
 
+// An arched hole in a wall, seen through to the dark behind it.
+void opening(Pen& pen, double x, double foot, double width, double height) {
+    const double radius = width / 2;
+    pen.pie(x, foot - height + radius, radius + 1.6, 180, 360).fill(stoneLight);
+    pen.pie(x, foot - height + radius, radius, 180, 360).fill(shade);
+    pen.box(x - radius, foot - height + radius, width, height - radius)
+        .fill(Paint::down(foot - height, foot, {shade, stoneDeep}));
+}
+
 void ruin(Pen& pen) {
     groundShadow(pen, 4, -2, 46, 6);
     solid(pen, [&] {
@@ -302,8 +311,8 @@ void ruin(Pen& pen) {
                      {44, 0}});
         pen.clipped([&] { masonry(pen, -46, -54, 92, 56, stone.mix(grassDark, 0.12), 41); });
     });
-    pen.roundBox(-38, -30, 11, 20, 5).fill(OUTLINE);
-    pen.roundBox(6, -17, 13, 20, 6).fill(OUTLINE);
+    opening(pen, -32, -12, 10, 18);
+    opening(pen, 12, -0.6, 13, 18);
     for (auto [x, y, size] : {std::tuple{-40.0, -44.0, 5.0},
                               {-20.0, -38.0, 4.0},
                               {24.0, -25.0, 4.4},

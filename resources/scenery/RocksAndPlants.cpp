@@ -95,13 +95,14 @@ void bush(Pen& pen, Colour colour, Colour fruit) {
 }
 
 void fern(Pen& pen) {
-    groundShadow(pen, 1, -1, 11, 3);
+    groundShadow(pen, 1, -1, 12, 3);
     solid(pen, [&] {
-        for (int i = 0; i < 7; i++) {
-            const double side = (i - 3) / 3.0, reach = 14 * side, top = -15 + std::abs(side) * 8;
-            pen.blob({{0, -1}, {reach * 0.5 - 1, top}, {reach, top * 0.7 + 3}, {reach * 0.5 + 1, top * 0.6}})
-                .fill(i % 2 ? leaf : leaf.lighter(0.22));
-        }
+        for (int degrees : {-78, 78, -52, 52, -26, 26, 0})
+            pen.turned(0, -2, degrees, [&] {
+                const Colour green = degrees % 52 ? leaf : leaf.mix(leafLight, 0.5);
+                pen.blob({{0, -1}, {-3, -8}, {0, -17}, {3, -8}}).fill(green);
+                pen.line({{0, -2}, {0, -14}}).stroke(green.darker(0.4), 0.8);
+            });
     });
 }
 
@@ -159,8 +160,9 @@ void tombstones(Pen& pen) {
         groundShadow(pen, x + 2, foot - 0.6, 10, 3);
         pen.turned(x, foot, lean, [&, x = x, foot = foot, height = height] {
             solid(pen, [&] {
-                pen.roundBox(x - 7, foot - height, 14, height + 1, 6)
-                    .fill(Paint::line({x - 7, -height}, {x + 7, foot}, {stoneLight, stone, stoneDark}));
+                const Paint face = Paint::line({x - 7, -height}, {x + 7, foot}, {stoneLight, stone, stoneDark});
+                pen.roundBox(x - 7, foot - height, 14, height, 7).fill(face);
+                pen.box(x - 7, foot - 8, 14, 8).fill(face);
             });
             pen.line({{x, foot - height + 5}, {x, foot - height + 13}}).stroke(stoneDeep, 1.5);
             pen.line({{x - 2.8, foot - height + 7.6}, {x + 2.8, foot - height + 7.6}}).stroke(stoneDeep, 1.5);

@@ -445,7 +445,7 @@ void addMovingWater(Sheets& sheets, int set) {
 
 void drawSection(const std::filesystem::path& folder) {
     const std::filesystem::path res = folder / "res";
-    Sheets sheets(res, 256), tiles(res, 64, Sheets::PACKS);
+    Sheets sheets(res, 256), tiles(res, 48, Sheets::PACKS);
     for (int set = 0; set < SETS; set++) {
         const std::string id = std::to_string(set);
         for (int i = 0; i < COUNTS[set]; i++) {
