@@ -42,7 +42,7 @@ void drawSection(const std::filesystem::path& folder) {
     drawing::inParallel(sounds::musicCount + sounds::effectCount, [&](int job) {
         const int number = job < sounds::musicCount ? job : job - sounds::musicCount;
         if (job < sounds::musicCount)
-            writeClip(folder / "res/music" / (std::to_string(number) + ".ogg"), sounds::music(number), 2, 0.25);
+            writeClip(folder / "res/music" / (std::to_string(number) + ".ogg"), sounds::music(number), 2, 0.1);
         else
             writeClip(folder / "res/sound" / (std::to_string(number) + ".ogg"), sounds::effect(number), 1, 0.35);
     });
