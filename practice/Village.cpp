@@ -1,6 +1,7 @@
 #include "practice/Village.h"
 
 #include "platform/myWriter.h"
+#include "resources/animations/Names.h"
 #include "resources/scenery/Names.h"
 
 #include <array>
@@ -136,6 +137,16 @@ constexpr struct {
     {scenery::OAK, 30, 25},
 };
 
+// What moves there: over and over, or with one chance in `rarely` in each tick.
+constexpr struct {
+    animation::Name name;
+    int column, row, rarely;
+} ANIMATIONS[] = {
+    {animation::TORCH, 18, 20, 0}, {animation::TORCH, 22, 20, 0}, {animation::HEN, 8, 20, 90},
+    {animation::HEN, 10, 22, 60},  {animation::HEN, 11, 23, 120}, {animation::CAT, 33, 13, 80},
+    {animation::MOUSE, 5, 23, 70}, {animation::FROG, 27, 18, 50}, {animation::FROG, 38, 20, 70},
+};
+
 } // namespace
 
 Bytes Village::tiles() {
@@ -153,6 +164,20 @@ Bytes Village::scenery() {
     out.writeShort(std::size(SCENERY));
     for (const auto& [name, column, row] : SCENERY)
         for (int value : {int(name), column, row}) out.writeShort(value);
+    auto writeText = [&](const std::string& text) {
+        out.writeByte(static_cast<int>(text.size()));
+        out.write({reinterpret_cast<const uint8_t*>(text.data()), text.size()});
+    };
+    out.writeShort(std::size(ANIMATIONS));
+    for (const auto& [name, column, row, rarely] : ANIMATIONS) {
+        constexpr int middle = 12, foot = 22, repeat = 1, repeatByChance = 4;
+        std::string definition;
+        for (int value :
+             {int(name), int(name), column, row, middle, foot, rarely ? repeatByChance : repeat, rarely})
+            definition += (definition.empty() ? "" : ";") + std::to_string(value);
+        writeText(""); // a name that nobody reads
+        writeText(definition);
+    }
     return out.takeData();
 }
 

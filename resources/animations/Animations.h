@@ -11,8 +11,9 @@ struct Animation {
     int id, width, height;
     int left, below; // how much of a frame lies to the left of the point, and how much under it
     void (*draw)(Pen&, int frame);
-    int frames = 8; // an even number
-    int ticks = 3;  // that each of them is shown
+    int frames = 8;              // an even number
+    int ticks = 3;               // that each of them is shown ...
+    std::vector<int> order = {}; // ... unless they run in this order, one each tick
 };
 using Animations = std::vector<Animation>;
 

@@ -1,4 +1,5 @@
 #include "animations/Animations.h"
+#include "animations/Names.h"
 #include "common/Blocks.h"
 #include "common/Things.h"
 
@@ -156,12 +157,29 @@ void ship(Pen& pen, int frame) {
     }
 }
 
+// Frames in turn, each for a number of ticks.
+std::vector<int> order(std::initializer_list<std::pair<int, int>> steps) {
+    std::vector<int> frames;
+    for (auto [frame, ticks] : steps) frames.insert(frames.end(), ticks, frame);
+    return frames;
+}
+
 } // namespace
 
 const Animations SURROUNDINGS = {
-    {0, 28, 56, 14, 4, torch},         {7, 28, 26, 14, 3, hen, 8, 5},  {9, 28, 16, 13, 3, mouse},
-    {11, 24, 20, 12, 3, frog, 8, 5},   {19, 44, 20, 22, 3, stream},    {22, 20, 40, 10, 4, drops},
-    {28, 44, 64, 22, 3, fountainJets}, {29, 30, 30, 12, 3, cat, 8, 6}, {50, 148, 124, 12, 6, ship, 4, 8},
+    {animation::TORCH, 28, 56, 14, 4, torch},
+    {animation::HEN, 28, 26, 14, 3, hen, 8, 5},
+    // It squeaks in tick 50.
+    {animation::MOUSE, 28, 16, 13, 3, mouse, 8, 0,
+     order({{0, 20}, {2, 4}, {4, 4}, {0, 18}, {1, 3}, {2, 3}, {3, 3}, {5, 3}, {7, 3}})},
+    // It croaks in the ticks 35 and 43, and leaps in tick 125.
+    {animation::FROG, 24, 20, 12, 3, frog, 8, 0,
+     order({{0, 16}, {3, 3}, {0, 15}, {2, 5}, {0, 4}, {7, 5}, {0, 30}, {3, 3}, {1, 30}, {0, 12}, {6, 6}, {0, 6}})},
+    {animation::STREAM, 44, 20, 22, 3, stream},
+    {animation::DROPS, 20, 40, 10, 4, drops},
+    {animation::FOUNTAIN_JETS, 44, 64, 22, 3, fountainJets},
+    {animation::CAT, 30, 30, 12, 3, cat, 8, 6},
+    {animation::SHIP, 148, 124, 12, 6, ship, 4, 8},
 };
 
 } // namespace duskhold::drawing

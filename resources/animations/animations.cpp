@@ -12,11 +12,11 @@ void add(Sheets& sheets, const std::filesystem::path& folder, const Animation& o
     constexpr int ROWS = 2;
     std::vector<Box> boxes;
     std::vector<std::vector<Piece>> frames;
-    std::vector<int> order;
+    std::vector<int> order = one.order;
     for (int frame = 0; frame < one.frames; frame++) {
         boxes.push_back({frame / ROWS * one.width, frame % ROWS * one.height, one.width, one.height});
         frames.push_back({{-one.left, one.below - one.height, frame}});
-        order.insert(order.end(), one.ticks, frame);
+        if (one.order.empty()) order.insert(order.end(), one.ticks, frame);
     }
     const std::string id = std::to_string(one.id);
     writeBytes(folder / ("eff_" + id + ".bytes"), runningAnimation(boxes, frames, order));

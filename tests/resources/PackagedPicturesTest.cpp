@@ -3,6 +3,7 @@
 #include "platform/CreateImageStatic.h"
 #include "platform/Painter.h"
 #include "platform/Text.h"
+#include "platform/myReader.h"
 #include "skills/EffectSkill.h"
 #include "skills/FrameImage.h"
 
@@ -175,6 +176,30 @@ TEST_P(PackagedPicturesTest, SetsHaveTheirTiles) {
         EXPECT_EQ(water->getHeight(), 240);
         const int moving = set < firstWithOwnRules ? limits[1] - limits[0] : 1;
         EXPECT_GE(water->getWidth() / 24 * 10, moving);
+    }
+}
+
+// Each moves by itself; its data begins with the boxes that hold its frames, and ends with their order.
+TEST_P(PackagedPicturesTest, AnimationsLieInTheirPictures) {
+    for (int id : {0, 7, 9, 11, 19, 22, 28, 29, 50, 51, 52, 53, 54, 55, 57}) {
+        SCOPED_TRACE(id);
+        auto image = mImage::createImage("/effauto/eff_" + std::to_string(id) + ".png");
+        ASSERT_TRUE(image);
+        const Bytes data = mImage::openFile("/eff_" + std::to_string(id)).value();
+        myReader in(data);
+        const int boxes = in.readUnsignedByte();
+        for (int box = 0; box < boxes; box++) {
+            EXPECT_EQ(in.readUnsignedByte(), box);
+            int sides[4];
+            for (int& side : sides) side = in.readUnsignedByte() * zoom;
+            ASSERT_LE(sides[0] + sides[2], image->texture().width());
+            ASSERT_LE(sides[1] + sides[3], image->texture().height());
+            EXPECT_NE(test::look(image->texture(), sides[0], sides[1], sides[2], sides[3]), test::EMPTY) << box;
+        }
+        const int frames = in.readShort();
+        for (int frame = 0; frame < frames; frame++) in.readBytes(in.readByte() * 5);
+        for (int count = in.readShort(); count > 0; count--) ASSERT_LT(in.readShort(), frames);
+        EXPECT_EQ(in.available(), 2);
     }
 }
 

@@ -89,6 +89,28 @@ private:
             ASSERT_TRUE(image) << item->IDImage;
             things.push_back({y + tile, [=](mGraphics& g) { g.drawImage(image, x + item->dx, y + item->dy, 0); }});
         }
+        for (int count = in.readShort(); count > 0; count--) {
+            in.readBytes(in.readByte());
+            const ByteView text = in.readBytes(in.readByte());
+            placeAnimation(std::string(text.begin(), text.end()));
+        }
+    }
+
+    // The first frame of something that moves.
+    void placeAnimation(const std::string& definition) {
+        int id = 0, column = 0, row = 0, dx = 0, dy = 0;
+        ASSERT_EQ(std::sscanf(definition.c_str(), "%*d;%d;%d;%d;%d;%d;", &id, &column, &row, &dx, &dy), 5);
+        const auto sheet = mImage::createImage("/effauto/eff_" + std::to_string(id) + ".png");
+        const Bytes frames = mImage::openFile("/eff_" + std::to_string(id)).value();
+        ASSERT_TRUE(sheet);
+        myReader in(frames);
+        const int boxes = in.readUnsignedByte();
+        std::array<int, 5> box;
+        for (int& value : box) value = in.readUnsignedByte();
+        in.readBytes(5 * (boxes - 1) + 2 + 1);
+        const int x = column * tile + dx + in.readShort(), y = row * tile + dy + in.readShort();
+        things.push_back({(row + 1) * tile,
+                          [=](mGraphics& g) { g.drawRegion(sheet, box[1], box[2], box[3], box[4], 0, x, y, 0); }});
     }
 
     void placePeople() {
