@@ -3,6 +3,7 @@
 #include "horizon/Horizon.h"
 
 #include <cmath>
+#include <numbers>
 
 namespace duskhold::drawing {
 
@@ -11,26 +12,30 @@ using namespace palette;
 namespace {
 
 // The sky picture begins below a plain band of ZENITH, shows the far shore, and ends in the water, where copies of
-// the sea picture go on. All of them lie side by side.
-constexpr int SKY_WIDTH = 512, SKY_HEIGHT = 118, HORIZON = 82, SEA_WIDTH = 256, SEA_HEIGHT = 96;
-constexpr double SUNSET = SKY_WIDTH / 2.0;
-constexpr Colour ZENITH = 0x4b6694, SEA = 0x3c5684;
+// the sea picture go on. All of them lie side by side; a small window shows the left half of the sky only.
+constexpr int SKY_WIDTH = 960, SKY_HEIGHT = 124, HORIZON = 82, SEA_WIDTH = 320, SEA_HEIGHT = 160;
+constexpr double SUNSET = 424, MOON = 836, PI = std::numbers::pi;
+constexpr Colour ZENITH = 0x4b6694, SEA = 0x42608f;
 
-// From 0 far away to 1 above the place where the sun went down; nothing is left of it at the picture's sides.
-double glow(double x, double y, double reachX, double reachY) {
-    const double away = std::hypot((x - SUNSET) / reachX, (y - HORIZON) / reachY);
-    return 1 - step(0, 1, away);
+// From 0 far away to 1 at a place on the horizon.
+double glow(double x, double y, double centre, double reachX, double reachY) {
+    return 1 - step(0, 1, std::hypot((x - centre) / reachX, (y - HORIZON) / reachY));
 }
 
+// 1 where the sun went down, 0 where the night comes from.
+double evening(double x) { return 0.5 + 0.5 * std::cos((x - SUNSET) / SKY_WIDTH * 2 * PI); }
+
 Colour airAt(double x, double y) {
-    const Colour plain =
-        along({ZENITH, 0x5a6c9e, 0x7a76a8, 0xa684ac, 0xd39aa2, 0xf2b795, 0xffd49c}, std::pow(y / HORIZON, 0.9));
-    const Colour lit = plain.mix(0xffe2a0, glow(x, y, 250, 80) * 0.75);
+    const double height = std::pow(y / HORIZON, 0.9);
+    const Colour night = along({ZENITH, 0x53689a, 0x666fa4, 0x827aab, 0xa487ae, 0xc698ac, 0xdcaaa8}, height),
+                 day = along({ZENITH, 0x5a6c9e, 0x7c76a8, 0xac84aa, 0xd99b9e, 0xf6b990, 0xffd698}, height);
+    const Colour air = night.mix(day, evening(x)).mix(0xffe2a0, glow(x, y, SUNSET, 250, 80) * 0.75);
     // Long thin clouds, lit from below.
-    const double drift = noise(x / 64, y / 7, 8, 64, 1) * 0.6 + noise(x / 21.333, y / 3.2, 24, 64, 2) * 0.4;
+    const double drift = noise(x / 64, y / 7, 15, 64, 1) * 0.6 + noise(x / 20, y / 3.2, 48, 64, 2) * 0.4;
     const double cloud = step(0.52, 0.68, drift) * step(4, 26, y) * (1 - step(64, 80, y));
-    const Colour tint = along({0x7f78aa, 0xd890a0, 0xffb98c, 0xffe0ac}, y / HORIZON + glow(x, y, 220, 90) * 0.3);
-    return lit.mix(tint, cloud * 0.65);
+    const Colour tint = along({0x7f78aa, 0xd890a0, 0xffb98c, 0xffe0ac},
+                              y / HORIZON * (0.6 + evening(x) * 0.4) + glow(x, y, SUNSET, 220, 90) * 0.3);
+    return air.mix(tint, cloud * 0.65);
 }
 
 // How bright a wave is, from -1 to 1 and mostly 0; the same again after a sea picture.
@@ -39,22 +44,27 @@ double wave(double x, double y) {
         return noise(x / length, y / height, static_cast<int>(SEA_WIDTH / length),
                      static_cast<int>(SEA_HEIGHT / height), seed);
     };
-    const double swell = crests(32, 6, 11) * 0.4 + crests(16, 2, 12) * 0.6;
-    return step(0.58, 0.74, swell) - step(0.58, 0.74, 1 - swell);
+    const double swell = crests(32, 5, 11) * 0.4 + crests(16, 2, 12) * 0.6;
+    return step(0.58, 0.76, swell) - step(0.58, 0.76, 1 - swell);
 }
 
 Colour openSea(double shine) {
-    return shine > 0 ? SEA.mix(0x7c86b4, shine * 0.42) : SEA.mix(0x2c4270, -shine * 0.4);
+    return shine > 0 ? SEA.mix(0x8a8ab6, shine * 0.38) : SEA.mix(0x2f4878, -shine * 0.34);
 }
 
 // The water between the horizon and the open sea mirrors the sky; its waves get smaller with the distance.
 Colour shoreAt(double x, double y) {
     const double away = SKY_HEIGHT - y, share = away / (SKY_HEIGHT - HORIZON);
     const double shine = wave(x, SEA_HEIGHT * 4 - away * (1 + 1.6 * share * share));
-    const Colour mirrored = along({SEA, 0x5a6698, 0x8c7ca8, 0xc894a0, 0xf4bc98}, std::pow(share, 1.3));
-    const Colour water = openSea(shine).mix(mirrored.lighter(shine * 0.18), step(0, 0.5, share));
-    const double path = glow(x, HORIZON, 34 + away * -0.4 + 30, 1) * step(0, 0.35, share);
-    return water.mix(0xffe4a8, path * step(-0.3, 0.7, shine + share * 0.5) * 0.85);
+    const double far = std::pow(share, 1.3);
+    const Colour night = along({SEA, 0x5a6a9c, 0x7a78a8, 0x9c88ae, 0xc49cb0}, far),
+                 day = along({SEA, 0x64709e, 0x947faa, 0xcc98a2, 0xf6c098}, far);
+    const Colour water = openSea(shine).mix(night.mix(day, evening(x)).lighter(shine * 0.18), step(0, 0.6, share));
+    auto path = [&](double centre, double width) {
+        return glow(x, HORIZON, centre, width * (1.6 - share * 0.6), 1) * step(0, 0.5, share) *
+               step(-0.3, 0.7, shine + share * 0.5);
+    };
+    return water.mix(0xffe4a8, path(SUNSET, 44) * 0.85).mix(0xe8e0f0, path(MOON, 18) * 0.6);
 }
 
 // The outline of an island: how high it stands above the horizon at x.
@@ -63,7 +73,7 @@ double land(double x, double from, double to, double height, int seed) {
     if (share <= 0 || share >= 1) return 0;
     const double rough = noise(x / 16, 0, 32, 1, seed) * 0.6 + noise(x / 5.12, 0, 100, 1, seed + 1) * 0.28 +
                          noise(x / 2, 0, 256, 1, seed + 2) * 0.12;
-    return height * std::pow(std::sin(share * 3.14159265), 0.7) * (0.45 + rough * 0.8);
+    return height * std::pow(std::sin(share * PI), 0.7) * (0.45 + rough * 0.8);
 }
 
 void island(Pen& pen, double from, double to, double height, int seed, Colour colour) {
@@ -83,49 +93,73 @@ void tower(Pen& pen, double x, double y, double width, double height, double roo
         .fill(colour.mix(0x6a3f5c, 0.5));
 }
 
-// The hold on its rock, dark against the evening sky.
+// The hold on its rock, dark against the evening sky, around x = 0 at the height of the horizon.
 void hold(Pen& pen) {
     constexpr Colour STONE = 0x4c4474, ROCK = 0x433d6b;
-    constexpr double X = 424, Y = 63;
-    pen.polygon({{X - 50, HORIZON},
-                 {X - 42, 78},
-                 {X - 36, 77},
-                 {X - 31, 71},
-                 {X - 25, 70},
-                 {X - 21, 65},
-                 {X - 14, Y},
-                 {X + 16, Y},
-                 {X + 22, 66},
-                 {X + 25, 72},
-                 {X + 33, 74},
-                 {X + 38, 78.6},
-                 {X + 52, 80},
-                 {X + 60, HORIZON}})
-        .fill(Paint::down(Y, HORIZON, {ROCK, ROCK, ROCK.mix(0xc88c98, 0.35)}));
-    pen.box(X - 15, Y - 6, 31, 8).fill(STONE);
-    for (double x = X - 15; x < X + 16; x += 3) pen.box(x, Y - 7.4, 1.6, 2).fill(STONE);
-    tower(pen, X - 14, Y + 1, 5, 11, 7, STONE);
-    tower(pen, X + 15, Y + 1, 5, 9, 6, STONE);
-    tower(pen, X - 5, Y, 5, 18, 8, STONE);
-    tower(pen, X + 3, Y, 8, 24, 11, STONE);
-    tower(pen, X - 29, 72, 4, 7, 5, STONE);
-    pen.line({{X + 3, 28}, {X + 3, 24}}).stroke(STONE, 0.6);
-    pen.polygon({{X + 3, 24}, {X + 9, 25.4}, {X + 3, 27}}).fill(redDark);
-    for (Point p :
-         {Point{3, -19}, {1.4, -12}, {5, -12}, {-5, -13}, {-14, -6}, {15, -5}, {-9, -2.4}, {9, -2.4}, {-29, 5}})
-        pen.glowing(orangeLight.alpha(0.45), 1.6,
-                    [&] { pen.roundBox(X + p.x - 0.6, Y + p.y - 1, 1.2, 2, 0.6).fill(yellowLight); });
+    constexpr double YARD = -19;
+    pen.polygon({{-50, 0},
+                 {-42, -4},
+                 {-36, -5},
+                 {-31, -11},
+                 {-25, -12},
+                 {-21, -17},
+                 {-14, YARD},
+                 {16, YARD},
+                 {22, -16},
+                 {25, -10},
+                 {33, -8},
+                 {38, -3.4},
+                 {52, -2},
+                 {60, 0}})
+        .fill(Paint::down(YARD, 0, {ROCK, ROCK, ROCK.mix(0xc88c98, 0.35)}));
+    pen.box(-15, YARD - 6, 31, 8).fill(STONE);
+    for (double x = -15; x < 16; x += 3) pen.box(x, YARD - 7.4, 1.6, 2).fill(STONE);
+    tower(pen, -14, YARD + 1, 5, 11, 7, STONE);
+    tower(pen, 15, YARD + 1, 5, 9, 6, STONE);
+    tower(pen, -5, YARD, 5, 18, 8, STONE);
+    tower(pen, 3, YARD, 8, 24, 11, STONE);
+    tower(pen, -29, -10, 4, 7, 5, STONE);
+    pen.line({{3, -54}, {3, -58}}).stroke(STONE, 0.6);
+    pen.polygon({{3, -58}, {9, -56.6}, {3, -55}}).fill(redDark);
+    pen.glowing(orangeLight.alpha(0.45), 1.6, [&] {
+        for (Point p : {Point{3, -38},
+                        {1.4, -31},
+                        {5, -31},
+                        {-5, -32},
+                        {-14, -25},
+                        {15, -24},
+                        {-9, -21.4},
+                        {9, -21.4},
+                        {-29, -14}})
+            pen.roundBox(p.x - 0.6, p.y - 1, 1.2, 2, 0.6).fill(yellowLight);
+    });
+}
+
+void moon(Pen& pen, double x, double y) {
+    pen.ellipse(x, y, 21, 21).fill(Paint::round({x, y}, 21, {Colour(0xe8e4ff, 0.32), Colour(0xe8e4ff, 0)}));
+    pen.ellipse(x, y, 7, 7).fill(0xf6eede);
+    for (auto [dx, dy, radius] : {std::tuple{-2.4, -1.6, 1.7}, {2.2, 2.6, 1.3}, {2.6, -2.8, 0.9}})
+        pen.ellipse(x + dx, y + dy, radius, radius).fill(0xe0d4d0);
 }
 
 void drawSky(Pen& pen) {
     paintPixels(pen, [](double x, double y) { return y < HORIZON ? airAt(x, y) : shoreAt(x, y); });
-    island(pen, 330, 560, 17, 21, 0xb98aa8);
-    island(pen, -182, 48, 17, 21, 0xb98aa8); // the same again where it reaches over the side
-    island(pen, 70, 216, 15, 25, 0xc793a6);
-    island(pen, 96, 164, 9, 29, 0x9a7aa4);
-    // What stands at the shore shows in the water.
-    pen.faded(0.3, [&] { pen.scaled(0, HORIZON, 1, -0.45, [&] { hold(pen); }); });
-    hold(pen);
+    moon(pen, MOON, 22);
+    constexpr struct {
+        double from, to, height;
+        int seed;
+        Colour colour;
+    } ISLANDS[] = {
+        {-70, 92, 14, 21, 0xa98cae},  {890, 1052, 14, 21, 0xa98cae}, // the same one, where it reaches over the
+                                                                     // side
+        {176, 330, 13, 25, 0xcb96a4}, {206, 272, 8, 29, 0xa680a4},   {486, 640, 15, 33, 0xc08ea8},
+        {560, 700, 10, 37, 0x9078a6}, {690, 800, 9, 41, 0x9c88b0},
+    };
+    for (const auto& [from, to, height, seed, colour] : ISLANDS) island(pen, from, to, height, seed, colour);
+    pen.moved(118, HORIZON, [&] {
+        pen.faded(0.3, [&] { pen.scaled(0, 0, 1, -0.45, [&] { hold(pen); }); }); // in the water
+        hold(pen);
+    });
 }
 
 void drawSea(Pen& pen) {
@@ -135,7 +169,7 @@ void drawSea(Pen& pen) {
 // The high sea that a ship crosses: a small tile whose waves roll between two frames.
 void drawHighSea(Pen& pen, int frame) {
     paintPixels(pen, [&](double x, double y) {
-        const double crest = y + 1.2 * std::sin((x / 24 + frame * 0.5) * 2 * 3.14159265) + frame * 1.5;
+        const double crest = y + 1.2 * std::sin((x / 24 + frame * 0.5) * 2 * PI) + frame * 1.5;
         const double swell = noise(x / 8 + frame * 0.5, crest / 3, 3, 8, 14);
         return openSea(step(0.66, 0.84, swell) - step(0.66, 0.84, 1 - swell));
     });
@@ -183,16 +217,17 @@ void drawBoat(Pen& pen) {
 }
 
 struct Puff {
-    double x, y, radius;
+    double x, y, radius, flatness = 1;
 };
 using Puffs = std::vector<Puff>;
 
 Pen& outline(Pen& pen, const Puffs& puffs, double dx = 0, double dy = 0) {
     cairo_new_path(pen.cairo());
-    for (const auto& [x, y, radius] : puffs) {
-        cairo_new_sub_path(pen.cairo());
-        cairo_arc(pen.cairo(), x + dx, y + dy, radius, 0, 2 * 3.14159265);
-    }
+    for (const auto& [x, y, radius, flatness] : puffs)
+        pen.scaled(x + dx, y + dy, 1, flatness, [&] {
+            cairo_new_sub_path(pen.cairo());
+            cairo_arc(pen.cairo(), x + dx, y + dy, radius, 0, 2 * PI);
+        });
     return pen;
 }
 
@@ -211,7 +246,7 @@ void drawDrifting(Pen& pen, const Puffs& puffs) {
     cloud(pen, puffs, 0x8f8fc0, 0xc29cba, 0xf2bca6);
     cairo_pop_group_to_source(pen.cairo());
     const Paint veil =
-        Paint::down(0, pen.height(), {ink.alpha(0.85), ink.alpha(0.85), ink.alpha(0.7), ink.alpha(0)});
+        Paint::down(0, pen.height(), {ink.alpha(0.85), ink.alpha(0.85), ink.alpha(0.75), ink.alpha(0.1)});
     cairo_mask(pen.cairo(), veil.pattern());
 }
 
@@ -220,15 +255,15 @@ void drawBank(Pen& pen) {
     auto row = [&](double y, double radius, int seed, Colour top, Colour middle, Colour low) {
         Puffs puffs;
         for (int side : {-1, 0, 1})
-            for (int i = 0; i < 8; i++)
-                puffs.push_back({(i + side * 8) * 16.0 + chance(i, seed) * 8, y + chance(i, seed + 1) * 7,
-                                 radius * (0.75 + chance(i, seed + 2) * 0.5)});
+            for (int i = 0; i < 9; i++)
+                puffs.push_back({side * 160 + i * 17.8 + chance(i, seed) * 9, y + chance(i, seed + 1) * 8,
+                                 radius * (0.7 + chance(i, seed + 2) * 0.9), 0.85});
         cloud(pen, puffs, top, middle, low);
-        pen.box(0, y + 8, pen.width(), 40).fill(low);
+        pen.box(0, y + 9, pen.width(), 40).fill(low);
     };
-    pen.faded(0.6, [&] { row(20, 12, 1, 0xb4a0c8, 0x9c8cbc, 0x8c80b4); });
+    pen.faded(0.6, [&] { row(19, 12, 1, 0xb4a0c8, 0x9c8cbc, 0x8c80b4); });
     row(28, 12, 5, 0xe8b8b8, 0xc8a0bc, 0xa890b8);
-    row(38, 11, 9, 0xf8d4bc, 0xe0b4bc, 0xc4a0bc);
+    row(39, 11, 9, 0xf8d4bc, 0xe0b4bc, 0xc4a0bc);
 }
 
 // An island in the air with room for one who stands on it, ten pixels above its middle.
@@ -249,8 +284,7 @@ void drawPlatform(Pen& pen) {
             .fill(Paint::across(X - 30, X + 30, {stoneDark.lighter(0.2), stoneDark, stoneDeep}));
         pen.ellipse(X, TOP + 1.6, 34, 9.4).fill(grassDark);
         for (int i = 0; i < 13; i++)
-            pen.ellipse(X - 30 + i * 5, TOP + 3 + 7 * std::sin((i + 0.5) / 13 * 3.14159265), 3, 3.4)
-                .fill(grassDark);
+            pen.ellipse(X - 30 + i * 5, TOP + 3 + 7 * std::sin((i + 0.5) / 13 * PI), 3, 3.4).fill(grassDark);
         pen.ellipse(X, TOP, 34, 9).fill(Paint::down(TOP - 9, TOP + 9, {grassLight, grass}));
     });
     pen.ellipse(X, TOP + 0.4, 21, 5).fill(Colour(sandLight).alpha(0.5));
@@ -263,13 +297,15 @@ void addLoginSky(Sheets& sheets) {
     sheets.picture("bg/sea", SEA_WIDTH, SEA_HEIGHT, drawSea);
     sheets.strip("bg/seabg", 24, 24, 2, drawHighSea);
     sheets.picture("bg/boat", 66, 51, drawBoat);
-    sheets.picture("bg/cloud0", 128, 44, drawBank);
-    sheets.picture("bg/cloud1", 88, 28, [](Pen& pen) {
-        drawDrifting(pen, {{14, 22, 7}, {26, 17, 9}, {41, 13, 12}, {56, 17, 10}, {72, 22, 7}});
+    sheets.picture("bg/cloud0", 160, 44, drawBank);
+    sheets.picture("bg/cloud1", 92, 30, [](Pen& pen) {
+        drawDrifting(pen,
+                     {{46, 25, 42, 0.14}, {20, 22, 8}, {32, 17, 10}, {47, 13, 12}, {61, 18, 10}, {72, 23, 7}});
     });
-    sheets.picture("bg/cloud2", 116, 26, [](Pen& pen) {
+    sheets.picture("bg/cloud2", 120, 28, [](Pen& pen) {
         drawDrifting(
-            pen, {{14, 22, 6}, {27, 18, 8}, {42, 19, 8}, {58, 13, 11}, {74, 16, 9}, {88, 20, 6}, {100, 22, 5}});
+            pen,
+            {{60, 23, 58, 0.1}, {28, 20, 8}, {40, 18, 8}, {52, 20, 7}, {68, 14, 11}, {82, 17, 9}, {94, 21, 6}});
     });
     sheets.picture("bg/floating", 74, 46, drawPlatform);
 }

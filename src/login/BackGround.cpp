@@ -23,7 +23,7 @@ struct Scene {
     Ref<mImage> sky, sea, boat, floating;
     std::array<Ref<mImage>, 3> cloud;
     std::array<Cloud, 7> drifting; // the first four behind everything, the others over the logo
-    std::vector<int> band;         // left edges of the clouds along the bottom edge
+    int band = 0;                  // how far the clouds along the bottom edge have come
 };
 PerTab<Scene> scene;
 
@@ -36,10 +36,11 @@ void drawClouds(mGraphics& g, int first, int end) {
     }
 }
 
-// Lays copies of a picture side by side from the left edge of the screen past its right one.
-void drawRow(mGraphics& g, const Ref<mImage>& image, int y) {
-    int width = std::max(1, mImage::getImageWidth(image));
-    for (int x = 0; x <= GameCanvas::w(); x += width) g.drawImage(image, x, y);
+int widthOf(const Ref<mImage>& image) { return std::max(1, mImage::getImageWidth(image)); }
+
+// Lays copies of a picture side by side from x past the right edge of the screen.
+void drawRow(mGraphics& g, const Ref<mImage>& image, int x, int y) {
+    for (; x <= GameCanvas::w(); x += widthOf(image)) g.drawImage(image, x, y);
 }
 
 } // namespace
@@ -59,39 +60,29 @@ void BackGround::init() {
     LoadBackGround();
     for (Cloud& cloud : scene().drifting)
         cloud = {CRes::random(0, GameCanvas::w()), heightOfDrift(), CRes::random(1, 3)};
-    int width = mImage::getImageWidth(scene().cloud[0]);
-    int count = width > 0 ? GameCanvas::w() / width : 0;
-    scene().band.clear();
-    for (int i = 0; i < count + 2; ++i) scene().band.push_back(width * (i - 1));
 }
 
 void BackGround::updateSky() {
     for (Cloud& cloud : scene().drifting)
         if (++cloud.x > GameCanvas::w())
             cloud = {-mImage::getImageWidth(scene().cloud[1]), heightOfDrift(), CRes::random(1, 3)};
-
-    std::vector<int>& band = scene().band;
-    for (int& x : band) x += 2;
-    auto gone = std::find_if(band.begin(), band.end(), [](int x) { return x > GameCanvas::w(); });
-    if (gone == band.end()) return;
-    auto leftmost = gone + 1 == band.end() ? band.begin() : gone + 1;
-    *gone = *leftmost - mImage::getImageWidth(scene().cloud[0]);
+    scene().band = (scene().band + 2) % widthOf(scene().cloud[0]);
 }
 
 void BackGround::paint(mGraphics& g) {
     g.setColor(skyColour);
     g.fillRect(0, 0, GameCanvas::w(), GameCanvas::h());
     int horizon = skyBandHeight + mImage::getImageHeight(scene().sky);
-    drawRow(g, scene().sky, skyBandHeight);
+    drawRow(g, scene().sky, 0, skyBandHeight);
     g.drawImage(scene().boat, 10, skyBandHeight + mImage::getImageHeight(scene().sky) / 2);
     int wave = std::max(1, mImage::getImageHeight(scene().sea));
-    for (int y = horizon; y <= GameCanvas::h(); y += wave) drawRow(g, scene().sea, y);
+    for (int y = horizon; y <= GameCanvas::h(); y += wave) drawRow(g, scene().sea, 0, y);
     drawClouds(g, 0, 4);
 }
 
 void BackGround::paint_StaticCloud(mGraphics& g) {
     const Ref<mImage>& cloud = scene().cloud[0];
-    for (int x : scene().band) g.drawImage(cloud, x, GameCanvas::h() - mImage::getImageHeight(cloud));
+    drawRow(g, cloud, scene().band - widthOf(cloud), GameCanvas::h() - mImage::getImageHeight(cloud));
 }
 
 void BackGround::paint_CloudOnLogo(mGraphics& g) { drawClouds(g, 4, 7); }

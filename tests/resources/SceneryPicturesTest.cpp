@@ -39,10 +39,10 @@ void expectJoined(const host::Texture& picture, Place last, Place step) {
 TEST_P(SceneryPicturesTest, SidesJoin) {
     enum Joins { ALONE, ACROSS, BOTH_WAYS };
     const std::tuple<std::string, int, int, Joins> pictures[] = {
-        {"/bg/sky.img", 512, 118, ACROSS},   {"/bg/sea.img", 256, 96, BOTH_WAYS},
+        {"/bg/sky.img", 960, 124, ACROSS},   {"/bg/sea.img", 320, 160, BOTH_WAYS},
         {"/bg/boat.img", 66, 51, ALONE},     {"/bg/floating.img", 74, 46, ALONE},
-        {"/bg/cloud0.img", 128, 44, ACROSS}, {"/bg/cloud1.img", 88, 28, ALONE},
-        {"/bg/cloud2.img", 116, 26, ALONE},  {"/bg/seabg.png", 24, 48, ACROSS},
+        {"/bg/cloud0.img", 160, 44, ACROSS}, {"/bg/cloud1.img", 92, 30, ALONE},
+        {"/bg/cloud2.img", 120, 28, ALONE},  {"/bg/seabg.png", 24, 48, ACROSS},
     };
     for (auto& [path, width, height, joins] : pictures) {
         SCOPED_TRACE(path);
