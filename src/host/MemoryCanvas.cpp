@@ -126,6 +126,10 @@ void MemoryCanvas::row(const Texture* texture, Pixel color, Pixel* to, int count
     auto isColumn = [&](int64_t x) { return x >= 0 && x >> 16 <= lastColumn; };
     if (stepY == 0 && isColumn(x) && isColumn(x + (count - 1) * stepX)) {
         const Pixel* line = from + std::clamp<int64_t>(y >> 16, 0, lastRow) * columns;
+        if (stepX == 1 << 16 && !isTinted && texture->isOpaque()) {
+            std::copy_n(line + (x >> 16), count, to);
+            return;
+        }
         put([&] { return line[std::exchange(x, x + stepX) >> 16]; });
     } else {
         put([&] {

@@ -4,6 +4,7 @@
 
 #include <SDL_image.h>
 
+#include <algorithm>
 #include <cstring>
 #include <stdexcept>
 
@@ -70,13 +71,20 @@ std::size_t Texture::index(int x, int y) const {
     return std::size_t(y) * columns + x;
 }
 
+bool Texture::isOpaque() const {
+    if (!opaque) opaque = std::ranges::all_of(data, [](Pixel pixel) { return pixel.alpha == 255; });
+    return *opaque;
+}
+
 void Texture::setPixel(int x, int y, Pixel pixel) {
     data[index(x, y)] = pixel;
     isChanged = true;
+    opaque.reset();
 }
 
 std::span<Pixel> Texture::writablePixels() {
     isChanged = true;
+    opaque.reset();
     return data;
 }
 

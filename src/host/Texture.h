@@ -3,6 +3,7 @@
 #include "platform/Bytes.h"
 
 #include <memory>
+#include <optional>
 #include <span>
 #include <vector>
 
@@ -38,6 +39,9 @@ public:
     Pixel pixel(int x, int y) const { return data.at(index(x, y)); }
     void setPixel(int x, int y, Pixel pixel);
 
+    // Whether it covers whatever lies below it.
+    bool isOpaque() const;
+
     // All pixels, row by row from the top.
     std::span<const Pixel> pixels() const { return data; }
     // The same to write; the picture changes with the next drawing of it.
@@ -53,6 +57,7 @@ private:
     std::vector<Pixel> data;
     mutable std::shared_ptr<OnDevice> onDevice;
     mutable bool isChanged = true;
+    mutable std::optional<bool> opaque; // once somebody asked
 };
 
 } // namespace duskhold::host

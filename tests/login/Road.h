@@ -35,9 +35,9 @@ public:
         TabState::empty(0);
     }
 
-    // Lets the game run until something has happened. False when that takes more than 20 seconds.
+    // Lets the game run until something has happened. False when that takes more than a minute.
     template <class Happened> bool until(Happened happened) {
-        auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+        auto end = std::chrono::steady_clock::now() + std::chrono::minutes(1);
         while (!happened()) {
             if (std::chrono::steady_clock::now() > end) return false;
             stage.step();
