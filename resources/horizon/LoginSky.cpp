@@ -67,23 +67,6 @@ Colour shoreAt(double x, double y) {
     return water.mix(0xffe4a8, path(SUNSET, 44) * 0.85).mix(0xe8e0f0, path(MOON, 18) * 0.6);
 }
 
-// The outline of an island: how high it stands above the horizon at x.
-double land(double x, double from, double to, double height, int seed) {
-    const double share = (x - from) / (to - from);
-    if (share <= 0 || share >= 1) return 0;
-    const double rough = noise(x / 16, 0, 32, 1, seed) * 0.6 + noise(x / 5.12, 0, 100, 1, seed + 1) * 0.28 +
-                         noise(x / 2, 0, 256, 1, seed + 2) * 0.12;
-    return height * std::pow(std::sin(share * PI), 0.7) * (0.45 + rough * 0.8);
-}
-
-void island(Pen& pen, double from, double to, double height, int seed, Colour colour) {
-    std::vector<Point> outline;
-    for (double x = from; x <= to; x += 0.5) outline.push_back({x, HORIZON - land(x, from, to, height, seed)});
-    // Haze lies on the water.
-    pen.polygon(outline).fill(
-        Paint::down(HORIZON - height, HORIZON, {colour, colour, colour.mix(0xf0b49c, 0.45)}));
-}
-
 // A tower that stands on y, with a pointed roof.
 void tower(Pen& pen, double x, double y, double width, double height, double roof, Colour colour) {
     pen.box(x - width / 2, y - height, width, height).fill(colour);
@@ -145,17 +128,17 @@ void moon(Pen& pen, double x, double y) {
 void drawSky(Pen& pen) {
     paintPixels(pen, [](double x, double y) { return y < HORIZON ? airAt(x, y) : shoreAt(x, y); });
     moon(pen, MOON, 22);
-    constexpr struct {
-        double from, to, height;
-        int seed;
-        Colour colour;
-    } ISLANDS[] = {
-        {-70, 92, 14, 21, 0xa98cae},  {890, 1052, 14, 21, 0xa98cae}, // the same one, where it reaches over the
-                                                                     // side
-        {176, 330, 13, 25, 0xcb96a4}, {206, 272, 8, 29, 0xa680a4},   {486, 640, 15, 33, 0xc08ea8},
-        {560, 700, 10, 37, 0x9078a6}, {690, 800, 9, 41, 0x9c88b0},
+    constexpr Island ISLANDS[] = {
+        {-70, 92, 14, 21, 0xa98cae},
+        {890, 1052, 14, 21, 0xa98cae}, // the same one, where it reaches over the
+                                       // side
+        {176, 330, 13, 25, 0xcb96a4},
+        {206, 272, 8, 29, 0xa680a4},
+        {486, 640, 15, 33, 0xc08ea8},
+        {560, 700, 10, 37, 0x9078a6},
+        {690, 800, 9, 41, 0x9c88b0},
     };
-    for (const auto& [from, to, height, seed, colour] : ISLANDS) island(pen, from, to, height, seed, colour);
+    for (const Island& one : ISLANDS) drawIsland(pen, HORIZON, one);
     pen.moved(118, HORIZON, [&] {
         pen.faded(0.3, [&] { pen.scaled(0, 0, 1, -0.45, [&] { hold(pen); }); }); // in the water
         hold(pen);
@@ -216,56 +199,6 @@ void drawBoat(Pen& pen) {
         pen.line({{x, y}, {x + length, y}}).stroke(Colour(0xf4d0b8, 0.7), 0.8);
 }
 
-struct Puff {
-    double x, y, radius, flatness = 1;
-};
-using Puffs = std::vector<Puff>;
-
-Pen& outline(Pen& pen, const Puffs& puffs, double dx = 0, double dy = 0) {
-    cairo_new_path(pen.cairo());
-    for (const auto& [x, y, radius, flatness] : puffs)
-        pen.scaled(x + dx, y + dy, 1, flatness, [&] {
-            cairo_new_sub_path(pen.cairo());
-            cairo_arc(pen.cairo(), x + dx, y + dy, radius, 0, 2 * PI);
-        });
-    return pen;
-}
-
-// A cloud in three tones: what is turned to the sunset below is the brightest.
-void cloud(Pen& pen, const Puffs& puffs, Colour top, Colour middle, Colour low) {
-    outline(pen, puffs).fill(top);
-    pen.clipped([&] {
-        outline(pen, puffs, 1.5, 3.4).fill(middle);
-        outline(pen, puffs, 2.5, 7.5).fill(low);
-    });
-}
-
-// A cloud that drifts alone; below it melts into the air.
-void drawDrifting(Pen& pen, const Puffs& puffs) {
-    cairo_push_group(pen.cairo());
-    cloud(pen, puffs, 0x8f8fc0, 0xc29cba, 0xf2bca6);
-    cairo_pop_group_to_source(pen.cairo());
-    const Paint veil =
-        Paint::down(0, pen.height(), {ink.alpha(0.85), ink.alpha(0.85), ink.alpha(0.75), ink.alpha(0.1)});
-    cairo_mask(pen.cairo(), veil.pattern());
-}
-
-// The bank of clouds that runs along the bottom edge.
-void drawBank(Pen& pen) {
-    auto row = [&](double y, double radius, int seed, Colour top, Colour middle, Colour low) {
-        Puffs puffs;
-        for (int side : {-1, 0, 1})
-            for (int i = 0; i < 9; i++)
-                puffs.push_back({side * 160 + i * 17.8 + chance(i, seed) * 9, y + chance(i, seed + 1) * 8,
-                                 radius * (0.7 + chance(i, seed + 2) * 0.9), 0.85});
-        cloud(pen, puffs, top, middle, low);
-        pen.box(0, y + 9, pen.width(), 40).fill(low);
-    };
-    pen.faded(0.6, [&] { row(19, 12, 1, 0xb4a0c8, 0x9c8cbc, 0x8c80b4); });
-    row(28, 12, 5, 0xe8b8b8, 0xc8a0bc, 0xa890b8);
-    row(39, 11, 9, 0xf8d4bc, 0xe0b4bc, 0xc4a0bc);
-}
-
 // An island in the air with room for one who stands on it, ten pixels above its middle.
 void drawPlatform(Pen& pen) {
     constexpr double X = 37, TOP = 13;
@@ -297,16 +230,6 @@ void addLoginSky(Sheets& sheets) {
     sheets.picture("bg/sea", SEA_WIDTH, SEA_HEIGHT, drawSea);
     sheets.strip("bg/seabg", 24, 24, 2, drawHighSea);
     sheets.picture("bg/boat", 66, 51, drawBoat);
-    sheets.picture("bg/cloud0", 160, 44, drawBank);
-    sheets.picture("bg/cloud1", 92, 30, [](Pen& pen) {
-        drawDrifting(pen,
-                     {{46, 25, 42, 0.14}, {20, 22, 8}, {32, 17, 10}, {47, 13, 12}, {61, 18, 10}, {72, 23, 7}});
-    });
-    sheets.picture("bg/cloud2", 120, 28, [](Pen& pen) {
-        drawDrifting(
-            pen,
-            {{60, 23, 58, 0.1}, {28, 20, 8}, {40, 18, 8}, {52, 20, 7}, {68, 14, 11}, {82, 17, 9}, {94, 21, 6}});
-    });
     sheets.picture("bg/floating", 74, 46, drawPlatform);
 }
 
