@@ -3,6 +3,11 @@
 #include "app/GameCanvas.h"
 #include "platform/Rms.h"
 #include "platform/mGraphics.h"
+#include "skills/DataSkillEff.h"
+#include "skills/ImageEffect.h"
+#include "world/CharPartInfo.h"
+#include "world/ObjectData.h"
+#include "world/WeaponInfo.h"
 
 #include <algorithm>
 
@@ -23,6 +28,9 @@ void ResourceQuality::SetWantedLow(bool isLow) {
 
 void ResourceQuality::PrepareForLogin() {
     if (AppliedLow() == WantedLow()) return;
+    for (auto dropPictures : {CharPartInfo::removeAll, WeaponInfo::removeAll, ObjectData::removeAll,
+                              ImageEffect::removeAll, DataSkillEff::removeAll})
+        dropPictures();
     AppliedLow() = WantedLow();
     GameCanvas::loadVersions();
 }

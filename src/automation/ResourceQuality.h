@@ -16,7 +16,8 @@ public:
     // Takes over what the player chose in an earlier session.
     static void Initialize();
     static void SetWantedLow(bool isLow);
-    // Before each login: changes the mode if the player wants it.
+    // Before each login: changes the mode if the player wants it, and drops the pictures of the world, which then
+    // have another size.
     static void PrepareForLogin();
 
     // The zoom folder from which a packaged picture is loaded.

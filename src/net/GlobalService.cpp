@@ -90,6 +90,7 @@ void GlobalService::login(const std::string& user, const std::string& pass, cons
                           const std::string& clinePro, const std::string& pro, const std::string& agent, int id,
                           int area) {
     const std::string packageName;
+    ResourceQuality::PrepareForLogin();
     bool isSent =
         send(LOGIN, user, pass, version, clinePro, pro, agent, Byte{ResourceQuality::ServerZoom()},
              Byte{TemMidlet::DIVICE()}, Int{id}, Byte{area}, Byte{Main::isPC()}, Byte{GameCanvas::IndexRes()},

@@ -17,4 +17,6 @@ Ref<mImage> ImageEffect::setImage(int id) {
     return entry->second;
 }
 
+void ImageEffect::removeAll() { images().clear(); }
+
 } // namespace duskhold

@@ -9,6 +9,7 @@ class ImageEffect {
 public:
     // Empty while the picture is missing.
     static Ref<mImage> setImage(int id);
+    static void removeAll();
 };
 
 } // namespace duskhold

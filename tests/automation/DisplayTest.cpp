@@ -3,6 +3,10 @@
 #include "automation/FpsCounter.h"
 #include "automation/FrameRateSettings.h"
 #include "automation/ResourceQuality.h"
+#include "login/Road.h"
+#include "login/SelectCharScreen.h"
+#include "practice/Player.h"
+#include "world/CharPartInfo.h"
 
 namespace duskhold {
 namespace {
@@ -48,6 +52,17 @@ TEST(ResourceQualityTest, ChangesAtTheNextLogin) {
     ResourceQuality::PrepareForLogin();
     EXPECT_EQ(GameCanvas::IndexRes(), 7);
     TabState::empty(0);
+}
+
+TEST(ResourceQualityTest, TheNextLoginAsksForSmallPictures) {
+    test::GameServer server;
+    test::Road road(server);
+    Ref<CharPartInfo> large = &CharPartInfo::get(CharPartInfo::BODY, 0);
+    ResourceQuality::SetWantedLow(true);
+    road.logIn("practice", "practice");
+    ASSERT_TRUE(road.shows(GameCanvas::selectChar));
+    EXPECT_NE(&CharPartInfo::get(CharPartInfo::BODY, 0), large.get());
+    server.with([](practice::World& world) { EXPECT_EQ(world.players.at(0)->zoom, 1); });
 }
 
 } // namespace
