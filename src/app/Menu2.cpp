@@ -81,7 +81,6 @@ void Menu2::startAt(Commands items, int pos, const std::string& name, Objects fo
 
 void Menu2::setinfoDynamic(const std::vector<std::string>& captions, int pos, int idmenu, int idnpc,
                            const std::string& name) {
-    if (captions.empty()) return;
     Commands items;
     for (const std::string& caption : captions) {
         int index = items.size();

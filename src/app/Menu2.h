@@ -44,7 +44,8 @@ public:
     void startAt(Commands menuItems, int pos, const std::string& name);
     // Opens a list whose commands act on one of these objects; its head lets the player choose which.
     void startAt(Commands menuItems, int pos, const std::string& name, Objects focus);
-    // Opens a menu that the server defined, and tells the server the index of the chosen entry.
+    // Opens a menu that the server defined, and tells the server the index of the chosen entry. Without entries it
+    // is a title that can be closed.
     void setinfoDynamic(const std::vector<std::string>& captions, int pos, int idmenu, int idnpc,
                         const std::string& name);
     // Opens what an NPC says, with answers. A quest talk gets no close button. `anchor` is that of RunWord.

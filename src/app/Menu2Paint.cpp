@@ -28,7 +28,7 @@ void Menu2::paintMenu(mGraphics& g) {
 
 void Menu2::paintList(mGraphics& g) {
     paintDialog(g, menuX - frame, menuY - hPlus - frame, w + 2 * frame, hPlus + menuH + 2 * frame, 0);
-    paintRectNice(g, menuX, menuY, w, menuH, 2);
+    if (!menuItems.isEmpty()) paintRectNice(g, menuX, menuY, w, menuH, 2);
     if (isStrip()) return paintCells(g);
     mFont::tahoma_7b_black.drawString(g, nameMenu, menuX + w / 2, menuY - hPlus + GameCanvas::hCommand / 4,
                                       mFont::CENTER);

@@ -33,6 +33,22 @@ public:
     // --- catalogues ---
     // Monsters, and how mounts and hairs are drawn.
     void catalogyMonster(myReader& in);
+
+    // --- what the server asks, tells and offers ---
+    // A question with two answers.
+    void Dialog_server(myReader& in);
+    // A form of text fields, and the one for buying coins.
+    void Dialog_More_server(myReader& in);
+    void nap_tien(myReader& in);
+    // A line for the player, or for everybody.
+    void InfoEasyFromServer(myReader& in);
+    // A message, which may come with a page to open.
+    void InfoServer_Download(myReader& in);
+    void Dynamic_Menu(myReader& in);
+    // What an NPC explains, page by page, and what it says in passing.
+    void Help_From_Server(myReader& in);
+    void chat_npc(myReader& in);
+    void suckhoe(myReader& in);
 };
 
 } // namespace duskhold

@@ -22,12 +22,6 @@ namespace duskhold {
 
 namespace {
 
-std::vector<std::string> readTexts(myReader& in, int count) {
-    std::vector<std::string> texts(in.checkedCount(count, 2));
-    for (std::string& text : texts) text = in.readUTF();
-    return texts;
-}
-
 void startUpdate(int downloads) {
     GameCanvas::start_Update_Data();
     MsgDialog::maxupdate() = downloads;
@@ -96,8 +90,8 @@ void ReadMessenge::delete_rms(myReader& in) {
 }
 
 void ReadMessenge::name_server(myReader& in) {
-    WorldMapScreen::namePos() = readTexts(in, in.readUnsignedByte());
-    TabQuest::nameItemQuest() = readTexts(in, in.readByte());
+    WorldMapScreen::namePos() = in.readTexts(in.readUnsignedByte());
+    TabQuest::nameItemQuest() = in.readTexts(in.readByte());
 
     std::vector<int> materials(in.checkedCount(in.readByte(), 2));
     for (int& id : materials) id = in.readShort();

@@ -19,6 +19,15 @@ const std::unordered_map<int, GlobalMessageHandler::Method> GlobalMessageHandler
     {NAME_SERVER, &ReadMessenge::name_server},
     {CATALORY_MONSTER, &ReadMessenge::catalogyMonster},
     {SAVE_RMS, &ReadMessenge::Save_RMS_Server},
+    {DIALOG_SERVER, &ReadMessenge::Dialog_server},
+    {DIALOG_MORE_OPTION_SERVER, &ReadMessenge::Dialog_More_server},
+    {NAP_TIEN, &ReadMessenge::nap_tien},
+    {INFO_EASY_SERVER, &ReadMessenge::InfoEasyFromServer},
+    {INFO_FROM_SERVER, &ReadMessenge::InfoServer_Download},
+    {DYNAMIC_MENU, &ReadMessenge::Dynamic_Menu},
+    {HELP_FROM_SERVER, &ReadMessenge::Help_From_Server},
+    {CHAT_NPC, &ReadMessenge::chat_npc},
+    {PLAYER_SUCKHOE, &ReadMessenge::suckhoe},
 };
 
 void GlobalMessageHandler::onMessage(const Message& message) {
@@ -28,7 +37,7 @@ void GlobalMessageHandler::onMessage(const Message& message) {
     ((*readMessenge).*found->second)(in);
 }
 
-void GlobalMessageHandler::onConnectionFail() { GlobalLogicHandler::isDisconnect() = true; }
+void GlobalMessageHandler::onConnectionFail() { GlobalLogicHandler::onConnectionFail(); }
 void GlobalMessageHandler::onDisconnected() { GlobalLogicHandler::onDisconnect(); }
 
 } // namespace duskhold

@@ -28,4 +28,10 @@ std::string myReader::readUTF() {
     return Text::repaired({reinterpret_cast<const char*>(bytes.data()), bytes.size()});
 }
 
+std::vector<std::string> myReader::readTexts(int count) {
+    std::vector<std::string> texts(checkedCount(count, 2));
+    for (std::string& text : texts) text = readUTF();
+    return texts;
+}
+
 } // namespace duskhold

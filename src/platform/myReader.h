@@ -3,6 +3,7 @@
 #include "platform/Bytes.h"
 
 #include <string>
+#include <vector>
 
 namespace duskhold {
 
@@ -26,6 +27,7 @@ public:
 
     // A 16-bit count of bytes, then that many bytes of UTF-8. Malformed ones become U+FFFD.
     std::string readUTF();
+    std::vector<std::string> readTexts(int count);
 
     // The next `count` bytes, in place.
     ByteView readBytes(int count);

@@ -1,6 +1,8 @@
 #include "platform/newinput.h"
 
+#include "app/FieldDialog.h"
 #include "app/GameCanvas.h"
+#include "app/Menu2.h"
 #include "game/GameScreen.h"
 #include "platform/TField.h"
 #include "tabs/ClientSlot.h"
@@ -8,9 +10,19 @@
 
 namespace duskhold {
 
+namespace {
+
+// What has the input is a message or a menu, and no text field.
+bool isCovered() {
+    if (const Ref<MainDialog>& dialog = GameCanvas::currentDialog()) return !dialog.as<FieldDialog>();
+    return GameCanvas::menu2()->isShowMenu;
+}
+
+} // namespace
+
 bool newinput::IsEditingText() {
     Ref<TField> field = TField::currentTField().lock();
-    return field && field->isEdited() && ClientSlot::IsActive();
+    return field && field->isEdited() && !isCovered() && ClientSlot::IsActive();
 }
 
 void newinput::update() {

@@ -88,7 +88,7 @@ public:
     int hang = 0; // place in a ranking
     int16_t pointPk = 0, markKiller = 0;
     Ref<MainClan> myClan;
-    bool isParty = false; // in the own party
+    bool isParty = false;     // in the own party
 
     // --- where it is and where it goes ---
     int x = 0, y = 0;

@@ -8,6 +8,7 @@ PerTab<Ref<MainParty>> Player::party;
 PerTab<std::array<Player::HotKeys, 3>> Player::mhotkey;
 PerTab<int> Player::levelTab;
 PerTab<std::array<int, Player::MaxSkill>> Player::mCurentLvSkill;
+PerTab<int> Player::PointSucKhoe, Player::PointArena;
 PerTab<bool> Player::isAutoHPMP, Player::isAutoBuff;
 PerTab<std::optional<AutoGetItem>> Player::autoItem;
 PerTab<int> Player::timeStand;

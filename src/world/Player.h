@@ -25,6 +25,9 @@ public:
     static constexpr int MaxSkill = 21;
     static PerTab<std::array<int, MaxSkill>> mCurentLvSkill;
 
+    // Points of health, without which no monster can be attacked, and of the arena.
+    static PerTab<int> PointSucKhoe, PointArena;
+
     // --- automatic play ---
     static PerTab<bool> isAutoHPMP, isAutoBuff;
     static PerTab<std::optional<AutoGetItem>> autoItem;

@@ -33,7 +33,6 @@ protected:
 TEST_F(Menu2Test, AnEmptyListChangesNothing) {
     menu.startAt({}, Menu2::CENTER, "");
     menu.startAt(commands(1), Menu2::CENTER, "", {});
-    menu.setinfoDynamic({}, Menu2::CENTER, 1, 2, "");
     EXPECT_FALSE(menu.isShowMenu);
 
     menu.startAt(commands(2), Menu2::CENTER, "");
