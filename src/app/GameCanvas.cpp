@@ -5,7 +5,6 @@
 #include "app/Menu2.h"
 #include "app/MsgDialog.h"
 #include "app/TemCanvas.h"
-#include "app/iCommand.h"
 #include "automation/ModManager.h"
 #include "automation/ModMenuUI.h"
 #include "game/GameScreen.h"
@@ -28,7 +27,6 @@
 #include "platform/myReader.h"
 #include "platform/newinput.h"
 #include "social/ChatTextField.h"
-#include "texts/T.h"
 #include "world/Player.h"
 
 namespace duskhold {
@@ -166,11 +164,8 @@ void GameCanvas::updateInput() {
 
 void GameCanvas::tellOfLostConnection() {
     GlobalLogicHandler::isDisconnect() = false;
-    bool mayLogInAgain = SelectCharScreen::isSelectOk() && currentScreen() != login() && currentScreen() != load();
-    Commands commands;
-    if (mayLogInAgain) commands.addElement(make<iCommand>(T().again, 0));
-    commands.addElement(make<iCommand>(T().exit, 6));
-    if (!Main::isExit()) start_Select_Dialog(T().disconnect, commands);
+    countLogin() = 0;
+    if (!Main::isExit()) MsgDialog::showDisconnect();
     if (Ref<Player> player = GameScreen::player()) player->resetAction();
 }
 

@@ -38,12 +38,10 @@ public:
     static bool IsLoginRewardNotice(std::string_view content);
 
     // --- after a lost connection ---
-    // Offers to log in again, if the player was in the game, and to leave.
+    // Offers to log in again, if the player was in the game, and to leave. Counts down to the automatic login.
     static void showDisconnect();
     // An automatic login is on its way: the character selection then picks the character by itself.
     static PerTab<bool> isAutologin;
-    // Logs in with the stored account and goes back to the character that was played.
-    static void relogin();
 
     // --- automatic play, as the player set it ---
     // Below how many percent of health and of mana a potion is drunk, and whether the strongest comes first.
@@ -72,12 +70,10 @@ protected:
     // One tick of the kind, after keys and pointer. Not called once the dialog is closed.
     virtual void updateKind() {}
 
-    // Makes the automatic login due in 30 seconds.
-    static void armRelogin();
-
 private:
     bool closesNow();
     static void reloginWhenDue();
+    static void relogin();
     static void loginAgain();
     static void leave();
     static void returnToBlankLogin();

@@ -1,14 +1,11 @@
 #include "app/MsgDialog.h"
 
 #include "app/GameCanvas.h"
-#include "app/TemMidlet.h"
+#include "app/dialogs/DisconnectDialog.h"
 #include "app/iCommand.h"
-#include "automation/ModManager.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "game/LoadMapScreen.h"
-#include "game/WorldMapScreen.h"
-#include "items/TabQuest.h"
 #include "login/LoginScreen.h"
 #include "login/SelectCharScreen.h"
 #include "net/GlobalLogicHandler.h"
@@ -34,13 +31,10 @@ void forgetRelogin() {
 
 // Asks the server for the way back to the character that was played last.
 void requestLogin(const Account& account) {
+    Session_ME::close(); // it may stand and never answer
     GameCanvas::connect();
-    GlobalService::login(account.user, account.password, std::string(GameMidlet::version), "0", "0", "0",
-                         SelectCharScreen::IDCHAR(), LoadMap::Area());
     Player::resetPlayer();
-    if (WorldMapScreen::namePos().empty() || TabQuest::nameItemQuest().empty())
-        GlobalService::send_cmd_server(Cmd_Message::NAME_SERVER);
-    BoxDialog::closeDialog();
+    LoginScreen::login(account, SelectCharScreen::IDCHAR(), LoadMap::Area());
 }
 
 } // namespace
@@ -50,13 +44,7 @@ void MsgDialog::showDisconnect() {
     if (SelectCharScreen::isSelectOk() && !isOnLogin() && !isLoadingMap())
         buttons.addElement(make<iCommand>(T().again, LOGIN_AGAIN));
     buttons.addElement(make<iCommand>(T().exit, EXIT));
-    GameCanvas::start_Select_Dialog(T().disconnect, buttons);
-}
-
-void MsgDialog::armRelogin() {
-    constexpr int delay = 30'000;
-    GlobalLogicHandler::isDisConect() = true;
-    GlobalLogicHandler::timeReconnect() = mSystem::currentTimeMillis() + delay;
+    GameCanvas::setDialog(make<DisconnectDialog>(buttons));
 }
 
 void MsgDialog::reloginWhenDue() {
@@ -64,8 +52,8 @@ void MsgDialog::reloginWhenDue() {
         relogin();
 }
 
+// Logs in with the stored account and goes back to the character that was played.
 void MsgDialog::relogin() {
-    if (ModManager::manualLogoutRequested()) return;
     Account account = LoginScreen::accountForRelogin();
     if (GameCanvas::currentScreen()->isGameScr() || account.isEmpty()) GameCanvas::login()->Show();
     if (account.isEmpty()) return forgetRelogin();
@@ -86,6 +74,7 @@ void MsgDialog::commandTab(int index, int) {
     }
     closeDialog();
     if (index == CLOSE || index == CANCEL_LOGIN) forgetRelogin();
+    if (index == CANCEL_LOGIN) Session_ME::close();
     if (index == ARENA) GlobalService::arena(ARENA);
 }
 
@@ -93,11 +82,12 @@ void MsgDialog::loginAgain() {
     bool wasPlaying = !isOnLogin() && !isLoadingMap();
     GameCanvas::login()->Show();
     Account account = LoginScreen::accountForRelogin();
-    if (wasPlaying && !account.isEmpty()) requestLogin(account);
     forgetRelogin();
+    if (wasPlaying && !account.isEmpty()) requestLogin(account);
 }
 
 void MsgDialog::leave() {
+    Session_ME::close();
     Player::resetPlayer();
     GameCanvas::login()->Show();
     forgetRelogin();

@@ -1,9 +1,12 @@
 #include "game/LoadMapScreen.h"
 
 #include "app/GameCanvas.h"
+#include "app/MsgDialog.h"
 #include "app/iCommand.h"
+#include "game/GameScreen.h"
 #include "login/LoginScreen.h"
 #include "login/SelectCharScreen.h"
+#include "net/GlobalService.h"
 #include "net/Session_ME.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
@@ -32,16 +35,24 @@ void LoadMapScreen::Show() { MainScreen::Show(); }
 
 void LoadMapScreen::update() {
     constexpr int64_t patience = 16'000; // milliseconds for the answer to a login
+    if (isNextMap()) return enterMap();
     int64_t now = mSystem::currentTimeMillis();
     if (GameCanvas::timenextLogin() > 0 && now >= GameCanvas::timenextLogin()) {
         GameCanvas::timenextLogin() = 0;
-        SelectCharScreen::reSelect() = LoginScreen::checkLoginAgain(GameCanvas::IndexServer());
+        SelectCharScreen::reSelect() = MsgDialog::isAutologin() =
+            LoginScreen::checkLoginAgain(GameCanvas::IndexServer());
         if (!SelectCharScreen::reSelect()) return GameCanvas::login()->Show();
     }
     if (GameCanvas::countLogin() > 0 && now - GameCanvas::countLogin() >= patience) {
         GameCanvas::countLogin() = 0;
         GameCanvas::start_Wait_Dialog(T().Logifail, make<iCommand>(T().close, closeWaiting));
     }
+}
+
+void LoadMapScreen::enterMap() {
+    SelectCharScreen::isSelectOk() = true;
+    GameCanvas::game()->Show();
+    GlobalService::Ok_Change_Map();
 }
 
 void LoadMapScreen::keyBack() { commandTab(EXIT, -1); }

@@ -19,6 +19,9 @@ public:
     void keyBack() override;
     void paint(mGraphics& g) override;
     void commandTab(int index, int subIndex) override;
+
+private:
+    static void enterMap();
 };
 
 } // namespace duskhold

@@ -2,6 +2,7 @@
 #include "handlers/ReadMessenge.h"
 
 #include "app/GameCanvas.h"
+#include "app/MsgDialog.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "game/LoadMapScreen.h"
@@ -61,6 +62,7 @@ void ReadMessenge::Login_Fail(myReader& in) {
     GameCanvas::start_Ok_Dialog(in.readUTF());
     int forbidsRelogin = in.readByte(); // 0 when it is missing
     if (forbidsRelogin == 0 || forbidsRelogin == 1) GlobalLogicHandler::isMelogin() = forbidsRelogin == 1;
+    if (MsgDialog::isAutologin()) GlobalLogicHandler::armRelogin();
     // The server hangs up now. On the login screen that is no news, and would hide what it said.
     if (GameCanvas::currentScreen() == GameCanvas::login()) Session_ME::close();
 }
@@ -74,8 +76,10 @@ void ReadMessenge::Register(myReader& in) {
 
 void ReadMessenge::lastlogout(myReader& in) {
     GameCanvas::timenextLogin() = mSystem::currentTimeMillis() + int64_t{1000} * in.readByte();
+    GameCanvas::countLogin() = 0;
     Session_ME::close();
     GameScreen::player() = nobody();
+    LoadMapScreen::isNextMap() = false;
     GameCanvas::load()->Show(); // counts the seconds down and logs in again
 }
 

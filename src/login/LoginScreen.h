@@ -27,8 +27,9 @@ public:
     // Gives the commands their captions in the running language.
     void setCaptionCmd();
 
-    // Logs in, and remembers the account: it is kept once the server has accepted it.
-    static void login(const Account& account);
+    // Logs in, and remembers the account: it is kept once the server has accepted it. Somebody who comes back
+    // names the character that he played, and the area of its map.
+    static void login(const Account& account, int character = -1, int area = 255);
     // The server accepted the login: the next start offers the same account and server.
     static void keepAccepted();
     // The server made an account for the player.

@@ -6,6 +6,7 @@
 #include "app/TemMidlet.h"
 #include "game/WorldMapScreen.h"
 #include "host/Log.h"
+#include "items/TabQuest.h"
 #include "net/GlobalService.h"
 #include "net/Session_ME.h"
 #include "platform/Rms.h"
@@ -29,11 +30,13 @@ void showInFields(const Account& account) {
 
 } // namespace
 
-void LoginScreen::login(const Account& account) {
+void LoginScreen::login(const Account& account, int character, int area) {
     sent() = account;
     MsgDialog::isAutologin() = false;
-    GlobalService::login(account.user, account.password, std::string(GameMidlet::version), "0", "0", "0", -1, 255);
-    if (WorldMapScreen::namePos().empty()) GlobalService::send_cmd_server(Cmd_Message::NAME_SERVER);
+    GlobalService::login(account.user, account.password, std::string(GameMidlet::version), "0", "0", "0",
+                         character, area);
+    if (WorldMapScreen::namePos().empty() || TabQuest::nameItemQuest().empty())
+        GlobalService::send_cmd_server(Cmd_Message::NAME_SERVER);
 }
 
 void LoginScreen::keepAccepted() {

@@ -63,6 +63,8 @@ SelectCharScreen::Place SelectCharScreen::placeOf(int slot) const {
 void SelectCharScreen::setPosPaint(mVector<Ref<MainObject>> characters) {
     while (characters.size() > slots) characters.removeElementAt(slots);
     VecSelectChar() = std::move(characters);
+    for (int slot = 0; slot < VecSelectChar().size(); ++slot)
+        if (VecSelectChar().elementAt(slot)->ID == IDCHAR()) selectChar = slot;
     init();
 }
 
@@ -75,7 +77,8 @@ void SelectCharScreen::Show() {
     MainScreen::Show();
     isSelectOk() = false;
     GameCanvas::countLogin() = 0;
-    if (reSelect() && !VecSelectChar().elementAt(selectChar)) reSelect() = false; // the curtain would never rise
+    // Without a character the curtain would never rise.
+    reSelect() = reSelect() && MsgDialog::isAutologin() && VecSelectChar().elementAt(selectChar);
     if (reSelect()) doSelect();
 }
 
@@ -117,7 +120,7 @@ void SelectCharScreen::update() {
         character->updateEye();
     }
     cmdSelect->caption = VecSelectChar().elementAt(selectChar) ? T().select : T().create;
-    if (MsgDialog::isAutologin() && !VecSelectChar().isEmpty()) {
+    if (MsgDialog::isAutologin() && !objSelect && !VecSelectChar().isEmpty()) {
         if (!VecSelectChar().elementAt(selectChar)) selectChar = 0;
         return enterGame(*VecSelectChar().elementAt(selectChar));
     }

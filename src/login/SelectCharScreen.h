@@ -29,7 +29,7 @@ public:
     void Show() override;
     using MainScreen::Show;
     void setCaptionCmd();
-    // Takes the characters that the server listed.
+    // Takes the characters that the server listed. The one that was played last is the chosen one.
     void setPosPaint(mVector<Ref<MainObject>> characters);
 
     void update() override;

@@ -1,5 +1,6 @@
 #include "net/GlobalLogicHandler.h"
 
+#include "app/MsgDialog.h"
 #include "automation/ModManager.h"
 #include "game/GameScreen.h"
 #include "host/Clock.h"
@@ -17,8 +18,18 @@ constexpr int reconnectDelay = 30000; // milliseconds
 
 void GlobalLogicHandler::onDisconnect() {
     isDisconnect() = true;
-    isDisConect() = !ModManager::manualLogoutRequested() && !isMelogin() && !GameScreen::isMapLang();
-    timeReconnect() = isDisConect() ? host::milliseconds() + reconnectDelay : 0;
+    if (!GameScreen::isMapLang()) armRelogin();
+}
+
+void GlobalLogicHandler::onConnectionFail() {
+    isDisconnect() = true;
+    if (MsgDialog::isAutologin()) armRelogin();
+}
+
+void GlobalLogicHandler::armRelogin() {
+    if (!ModManager::isAutoLogin() || ModManager::manualLogoutRequested() || isMelogin()) return;
+    isDisConect() = true;
+    timeReconnect() = host::milliseconds() + reconnectDelay;
 }
 
 void GlobalLogicHandler::clearReconnect() {

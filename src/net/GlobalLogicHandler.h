@@ -17,9 +17,14 @@ public:
     // The server's last refusal forbade an automatic login.
     static PerTab<bool> isMelogin;
 
-    // Reports a lost link and arms an automatic login in 30 seconds, unless the player logged out by hand, the
-    // server forbade it, or the character stands in a safe village.
+    // A link that had stood broke. In a safe village nobody needs an automatic login.
     static void onDisconnect();
+    // The server was not reached. An automatic login tries again.
+    static void onConnectionFail();
+
+    // Arms an automatic login in 30 seconds, unless the player logged out by hand or switched it off, or the
+    // server forbade it.
+    static void armRelogin();
 
     // Disarms the automatic login and forgets that the server forbade it.
     static void clearReconnect();

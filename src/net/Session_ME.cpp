@@ -60,7 +60,8 @@ void Session_ME::connect(const std::string& host, int port) {
 void Session_ME::sendMessage(Message message) {
     if (message.payload.size() > maxRequest) throw std::length_error("Outgoing game packet exceeds 65535 bytes.");
     Session& own = session();
-    if (own.link && own.linkState == Link::State::Ready)
+    if (!own.link) return;
+    if (own.linkState == Link::State::Ready)
         own.link->send(std::move(message));
     else
         own.requests.push_back(std::move(message));

@@ -27,7 +27,8 @@ public:
     // reached over a WebSocket (its own port counts), any other over TCP.
     static void connect(const std::string& host, int port);
 
-    // Sends a request as soon as the session has its key, in the order of these calls. Closing drops what waits.
+    // Sends a request as soon as the session has its key, in the order of these calls. Without a connection it is
+    // lost, and closing one drops what waits: a new session hears nothing that was meant for an old one.
     static void sendMessage(Message message);
 
     // Ends the connection and forgets everything received and not yet handled. Reports nothing.

@@ -16,7 +16,8 @@ namespace duskhold::test {
 
 // A game server that a test can tell to misbehave.
 struct GameServer : practice::Server {
-    GameServer() : Server({0}, std::filesystem::path(DUSKHOLD_TEST_RESOURCES) / "practice") {}
+    explicit GameServer(int port = 0)
+        : Server({port}, std::filesystem::path(DUSKHOLD_TEST_RESOURCES) / "practice") {}
 };
 
 // The client of the first tab as a player starts it, on its login screen.

@@ -70,14 +70,14 @@ INSTANTIATE_TEST_SUITE_P(Over, SessionTest, testing::Values("", "ws"),
 } // namespace
 
 TEST_P(SessionTest, RequestsWaitForTheKeyAndKeepTheirOrder) {
-    client.send(60, {1});
+    client.send(59); // before there is a connection: nobody hears it
     client.connect(server, GetParam());
     EXPECT_TRUE(Session_ME::connecting());
-    client.send(60, {2});
+    client.send(60);
     client.login("somebody", "secret");
     client.send(Code::NAME_SERVER);
     EXPECT_FALSE(client.next(Code::NAME_SERVER).empty());
-    EXPECT_THAT(requestsOf(server), ElementsAre(Code::SESSION_KEY, 60, 60, Code::LOGIN, Code::NAME_SERVER));
+    EXPECT_THAT(requestsOf(server), ElementsAre(Code::SESSION_KEY, 60, Code::LOGIN, Code::NAME_SERVER));
 }
 
 TEST_P(SessionTest, TheLargestRequestPassesAndAnythingLongerIsRefused) {

@@ -4,6 +4,7 @@
 #include "app/iCommand.h"
 #include "game/LoadMapScreen.h"
 #include "login/LoginScreen.h"
+#include "net/GlobalLogicHandler.h"
 #include "net/Session_ME.h"
 #include "skills/FrameImage.h"
 #include "texts/T.h"
@@ -22,8 +23,8 @@ void WaitDialog::giveUp() {
     const Ref<MainScreen>& screen = GameCanvas::currentScreen();
     if (Session_ME::connected() && screen != GameCanvas::login() && screen != GameCanvas::load())
         return GameCanvas::start_Ok_Dialog(T().thulai);
+    GlobalLogicHandler::armRelogin();
     showDisconnect();
-    armRelogin();
 }
 
 void WaitDialog::paintContent(mGraphics& g) {

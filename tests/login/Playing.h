@@ -1,0 +1,67 @@
+#pragma once
+
+#include "game/GameScreen.h"
+#include "game/LoadMapScreen.h"
+#include "login/Road.h"
+#include "login/SelectCharScreen.h"
+#include "practice/Player.h"
+
+namespace duskhold::test {
+
+// The client of a player who has entered the game with his first character, on a map without anything on it.
+class Playing : public Road {
+public:
+    explicit Playing(practice::Server& server, int width = 1024, int height = 600)
+        : Road(server, width, height), server(server) {
+        GameCanvas::game() = make<Meadow>();
+        logIn("practice", "practice");
+        EXPECT_TRUE(shows(GameCanvas::selectChar));
+        click(GameCanvas::hw() - 80, GameCanvas::h() - 70);
+        enterMap();
+    }
+
+    // The character is chosen, and its map arrives.
+    void enterMap() {
+        EXPECT_TRUE(shows(GameCanvas::load));
+        LoadMapScreen::isNextMap() = true;
+        EXPECT_TRUE(shows(GameCanvas::game));
+    }
+
+    // Lets the server say something to the player.
+    void hear(const std::function<void(practice::Player&)>& say) {
+        server.with([&](practice::World& world) { say(*world.players.at(0)); });
+    }
+    // The payload of the next request with this command.
+    Bytes answer(int command) {
+        std::optional<Bytes> found;
+        EXPECT_TRUE(until([&] {
+            server.with([&](practice::World& world) {
+                for (const Message& request : world.received)
+                    if (request.command == command) found = request.payload;
+                if (found) world.received.clear();
+            });
+            return bool(found);
+        })) << "request "
+            << command;
+        return found.value_or(Bytes());
+    }
+    int requests(int command) {
+        int count = 0;
+        server.with([&](practice::World& world) {
+            for (const Message& request : world.received) count += request.command == command;
+        });
+        return count;
+    }
+
+    practice::Server& server;
+
+private:
+    class Meadow final : public GameScreen {
+        void paint(mGraphics& g) override {
+            GameCanvas::resetTrans(g);
+            fill(0, 0, GameCanvas::w(), GameCanvas::h(), 0x5A7A4A, g);
+        }
+    };
+};
+
+} // namespace duskhold::test

@@ -1,0 +1,144 @@
+#include "app/BoxDialog.h"
+#include "app/MsgDialog.h"
+#include "app/iCommand.h"
+#include "automation/ModManager.h"
+#include "login/Playing.h"
+#include "net/Session_ME.h"
+#include "texts/T.h"
+
+#include <gmock/gmock.h>
+
+namespace duskhold::test {
+namespace {
+
+using Code = Cmd_Message;
+
+class ReloginTest : public testing::Test {
+public:
+    // Breaks a link that has stood for a while, and waits until the player hears of it.
+    void drop() {
+        host::HeldClock::advance(1);
+        server->with([](practice::World& world) {
+            world.received.clear();
+            for (practice::Player* player : world.players) player->hangUp();
+        });
+        waitForDialog(T().disconnect);
+    }
+    void waitForDialog(const std::string& text) {
+        ASSERT_TRUE(player.until([&] { return dialogText().starts_with(text); })) << dialogText();
+    }
+    static std::string dialogText() {
+        std::string text;
+        if (GameCanvas::currentDialog())
+            for (const std::string& line : GameCanvas::currentDialog()->strinfo)
+                text += (text.empty() ? "" : " ") + line;
+        return text;
+    }
+    void pass(double seconds) {
+        host::HeldClock::advance(seconds);
+        player.stage.step();
+    }
+    void clickButton(int index) {
+        Ref<iCommand> button = GameCanvas::currentDialog().as<BoxDialog>()->buttons().elementAt(index);
+        player.click(button->xCmd, button->yCmd);
+    }
+
+    std::optional<GameServer> server{std::in_place};
+    Playing player{*server, 480, 320};
+};
+
+TEST_F(ReloginTest, ThePlayerComesBackToHisCharacterByHimself) {
+    int character = SelectCharScreen::IDCHAR();
+    drop();
+    EXPECT_TRUE(dialogText().ends_with(" 30")) << dialogText();
+    pass(12);
+    EXPECT_TRUE(dialogText().ends_with(" 18")) << dialogText();
+    player.stage.shoot("relogin-countdown");
+    EXPECT_EQ(player.requests(Code::LOGIN), 0);
+    pass(18);
+    player.stage.shoot("relogin-connecting");
+    player.enterMap();
+    EXPECT_EQ(SelectCharScreen::IDCHAR(), character);
+    EXPECT_EQ(player.requests(Code::LOGIN), 1);
+    EXPECT_FALSE(GameCanvas::currentDialog());
+}
+
+TEST_F(ReloginTest, ThePlayerNeedNotWait) {
+    drop();
+    clickButton(0);
+    ASSERT_TRUE(player.shows(GameCanvas::selectChar));
+    player.stage.step(30);
+    EXPECT_EQ(GameCanvas::currentScreen(), GameCanvas::selectChar()); // he chooses by himself
+}
+
+TEST_F(ReloginTest, GoesOnTryingUntilTheServerIsBack) {
+    int port = server->port();
+    host::HeldClock::advance(1);
+    server.reset();
+    for (int attempt = 0; attempt < 3; ++attempt) {
+        waitForDialog(T().disconnect);
+        EXPECT_TRUE(dialogText().ends_with(" 30")) << dialogText();
+        if (attempt == 1) player.stage.shoot("relogin-again");
+        pass(30);
+    }
+    waitForDialog(T().disconnect);
+    server.emplace(port);
+    pass(30);
+    player.enterMap();
+}
+
+TEST_F(ReloginTest, WaitsAsLongAsTheServerSays) {
+    player.hear([](practice::Player& player) { player.send(Message{Code::LAST_LOGIN, {40}}); });
+    ASSERT_TRUE(player.shows(GameCanvas::load));
+    pass(20);
+    player.stage.shoot("relogin-told-to-wait");
+    EXPECT_EQ(GameCanvas::currentScreen(), GameCanvas::load());
+    EXPECT_FALSE(GameCanvas::currentDialog());
+    pass(20);
+    ASSERT_TRUE(player.shows(GameCanvas::selectChar));
+    player.enterMap();
+}
+
+TEST_F(ReloginTest, NobodyIsLoggedInWhoDoesNotWantIt) {
+    struct {
+        const char* name;
+        void (*decide)(ReloginTest&);
+    } cases[] = {
+        {"switched off",
+         [](ReloginTest& test) {
+             ModManager::isAutoLogin() = false;
+             test.drop();
+             EXPECT_EQ(dialogText(), T().disconnect);
+         }},
+        {"exit",
+         [](ReloginTest& test) {
+             test.drop();
+             test.clickButton(1);
+         }},
+        {"closed while it connects",
+         [](ReloginTest& test) {
+             test.drop();
+             test.server->with([](practice::World& world) { world.misbehaviour.isSilent = true; });
+             test.pass(30);
+             test.clickButton(0);
+             test.server->with([](practice::World& world) { world.misbehaviour = {}; });
+         }},
+        {"logged out", [](ReloginTest&) { Main::exit(); }},
+    };
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        ModManager::isAutoLogin() = true;
+        c.decide(*this);
+        for (int i = 0; i < 5; ++i) pass(20);
+        EXPECT_FALSE(Session_ME::connected() || Session_ME::connecting());
+
+        GameCanvas::login()->Show();
+        player.clickRow(0);
+        ASSERT_TRUE(player.shows(GameCanvas::selectChar));
+        player.click(GameCanvas::hw() - 80, GameCanvas::h() - 70);
+        player.enterMap();
+    }
+}
+
+} // namespace
+} // namespace duskhold::test
