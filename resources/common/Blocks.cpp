@@ -1,5 +1,7 @@
 #include "common/Blocks.h"
 
+#include "common/Pixels.h"
+
 #include <cmath>
 
 namespace duskhold::drawing {
@@ -119,29 +121,16 @@ void flame(Pen& pen, double x, double y, double size, double phase, const Ramp& 
 }
 
 void mottle(Pen& pen, Colour colour, double strength, double grain, int seed, double stretch) {
-    const int width = pen.width() * pen.zoom(), height = pen.height() * pen.zoom();
     const int stepsAcross = std::max(1, static_cast<int>(std::lround(pen.width() / grain / stretch))),
               stepsDown = std::max(1, static_cast<int>(std::lround(pen.height() / grain)));
-    Surface spots = blankSurface(width, height);
-    auto* data = cairo_image_surface_get_data(spots.get());
-    const int stride = cairo_image_surface_get_stride(spots.get());
-    for (int y = 0; y < height; y++)
-        for (int x = 0; x < width; x++) {
-            const double value = noise(static_cast<double>(x) / width * stepsAcross,
-                                       static_cast<double>(y) / height * stepsDown, stepsAcross, stepsDown, seed);
-            // Steps instead of a smooth run: it looks painted, and packs well.
-            const double step = std::round((value * 2 - 1) * 6) / 6 * strength;
-            const Colour c = step > 0 ? colour.lighter(step) : colour.darker(-step);
-            reinterpret_cast<uint32_t*>(data + static_cast<size_t>(y) * stride)[x] =
-                0xff000000u | static_cast<uint32_t>(std::lround(c.r * 255)) << 16 |
-                static_cast<uint32_t>(std::lround(c.g * 255)) << 8 | static_cast<uint32_t>(std::lround(c.b * 255));
-        }
-    cairo_surface_mark_dirty(spots.get());
-    cairo_save(pen.cairo());
-    cairo_identity_matrix(pen.cairo());
-    cairo_set_source_surface(pen.cairo(), spots.get(), 0, 0);
-    cairo_paint(pen.cairo());
-    cairo_restore(pen.cairo());
+    auto colourAt = [&](double x, double y) {
+        const double value =
+            noise(x / pen.width() * stepsAcross, y / pen.height() * stepsDown, stepsAcross, stepsDown, seed);
+        // Steps instead of a smooth run: it looks painted, and packs well.
+        const double step = std::round((value * 2 - 1) * 6) / 6 * strength;
+        return step > 0 ? colour.lighter(step) : colour.darker(-step);
+    };
+    paintPixels(pen, colourAt, 1);
 }
 
 } // namespace duskhold::drawing

@@ -210,7 +210,7 @@ void Pen::mask(const Surface& layer, Colour colour, double dx, double dy) {
     cairo_restore(cairo());
 }
 
-void Pen::place(const Surface& layer) {
+void Pen::lay(const Surface& layer) {
     cairo_save(cairo());
     cairo_identity_matrix(cairo());
     cairo_set_source_surface(cairo(), layer.get(), 0, 0);
@@ -221,22 +221,22 @@ void Pen::place(const Surface& layer) {
 void Pen::outlined(Colour colour, double width, const std::function<void()>& draw) {
     Surface shape = layer(draw);
     mask(spreadAlpha(shape, width * zoom_), colour, 0, 0);
-    place(shape);
+    lay(shape);
 }
 
 void Pen::glowing(Colour colour, double radius, const std::function<void()>& draw) {
-    Surface shape = layer(draw), light = layer([&] { place(shape); });
+    Surface shape = layer(draw), light = layer([&] { lay(shape); });
     blurAlpha(light, static_cast<int>(std::lround(radius * zoom_ / 2)));
     mask(light, colour, 0, 0);
     mask(light, colour, 0, 0);
-    place(shape);
+    lay(shape);
 }
 
 void Pen::shadowed(double dx, double dy, double radius, const std::function<void()>& draw) {
-    Surface shape = layer(draw), dark = layer([&] { place(shape); });
+    Surface shape = layer(draw), dark = layer([&] { lay(shape); });
     blurAlpha(dark, static_cast<int>(std::lround(radius * zoom_ / 2)));
     mask(dark, palette::ink.alpha(0.55), dx, dy);
-    place(shape);
+    lay(shape);
 }
 
 void Pen::silhouette(Colour colour, double dx, double dy, const std::function<void()>& draw) {
@@ -248,18 +248,18 @@ void Pen::embossed(double depth, double strength, const std::function<void()>& d
     for (int side : {-1, 1}) {
         // The rim: what the shape covers and its copy, shifted away from that side, does not.
         Surface rim = layer([&] {
-            place(shape);
+            lay(shape);
             cairo_set_operator(cairo(), CAIRO_OPERATOR_DEST_OUT);
             mask(shape, palette::ink, -side * depth * 0.7, -side * depth);
         });
         Surface lit = layer([&] {
-            place(shape);
+            lay(shape);
             cairo_set_operator(cairo(), CAIRO_OPERATOR_ATOP);
             mask(rim, (side < 0 ? palette::white : palette::shade).alpha(strength), 0, 0);
         });
         shape = lit;
     }
-    place(shape);
+    lay(shape);
 }
 
 void Pen::joined(const std::function<void()>& draw) {

@@ -86,10 +86,12 @@ public:
     // Draws `draw` again shifted by the frame's size in every direction, so that it joins with its own copies.
     void joined(const std::function<void()>& draw);
 
+    // Lays a picture of the whole frame, in device pixels, over what is there.
+    void lay(const Surface& layer);
+
 private:
     Surface layer(const std::function<void()>& draw);
     void mask(const Surface& layer, Colour colour, double dx, double dy); // offset in logical pixels
-    void place(const Surface& layer);
 
     int width_, height_, zoom_;
     Surface surface_;

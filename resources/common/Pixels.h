@@ -6,10 +6,10 @@
 
 namespace duskhold::drawing {
 
-// Lays a colour over each pixel of the frame, chosen by its place in logical pixels; thin things stay smooth.
-template <class ColourAt> void paintPixels(Pen& pen, const ColourAt& colourAt) {
-    const int zoom = pen.zoom(), samples = zoom == 1 ? 3 : 2;
-    const int width = pen.width() * zoom, height = pen.height() * zoom;
+// Lays a colour over each pixel of the frame, chosen by its place in logical pixels. Thin things stay smooth when
+// several are mixed: `samples` along each side of the pixel.
+template <class ColourAt> void paintPixels(Pen& pen, const ColourAt& colourAt, int samples) {
+    const int zoom = pen.zoom(), width = pen.width() * zoom, height = pen.height() * zoom;
     Surface surface = blankSurface(width, height);
     auto* data = cairo_image_surface_get_data(surface.get());
     const int stride = cairo_image_surface_get_stride(surface.get());
@@ -28,11 +28,10 @@ template <class ColourAt> void paintPixels(Pen& pen, const ColourAt& colourAt) {
                 byte(sum.a) << 24 | byte(sum.r) << 16 | byte(sum.g) << 8 | byte(sum.b);
         }
     cairo_surface_mark_dirty(surface.get());
-    cairo_save(pen.cairo());
-    cairo_identity_matrix(pen.cairo());
-    cairo_set_source_surface(pen.cairo(), surface.get(), 0, 0);
-    cairo_paint(pen.cairo());
-    cairo_restore(pen.cairo());
+    pen.lay(surface);
+}
+template <class ColourAt> void paintPixels(Pen& pen, const ColourAt& colourAt) {
+    paintPixels(pen, colourAt, pen.zoom() == 1 ? 3 : 2);
 }
 
 } // namespace duskhold::drawing

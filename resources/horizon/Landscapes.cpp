@@ -95,22 +95,22 @@ void drawHighlands(Pen& pen) {
 
 constexpr Colour WINDOW = 0xffe08c;
 
-// A tower that somebody still keeps a light in.
+// Homes in a wood; the trees before them hide their feet. A tower that somebody still keeps a light in,
 void drawWatchtower(Pen& pen, double x, double y) {
     constexpr Colour STONE = 0x5d7484;
-    pen.polygon({{x - 5, y}, {x - 4, y - 24}, {x + 4, y - 24}, {x + 5, y}}).fill(STONE);
+    pen.polygon({{x - 5, y + 12}, {x - 4, y - 24}, {x + 4, y - 24}, {x + 5, y + 12}}).fill(STONE);
     pen.box(x - 5.4, y - 29, 10.8, 5.6).fill(STONE);
     for (double dx : {-5.4, -1.4, 2.6}) pen.box(x + dx, y - 31, 2.8, 3).fill(STONE);
     pen.glowing(WINDOW.alpha(0.5), 2, [&] { pen.roundBox(x - 1, y - 21, 2, 3.4, 1).fill(WINDOW); });
 }
 
-// A hut with smoke above it.
+// and a hut with smoke above it.
 void drawHut(Pen& pen, double x, double y) {
     for (int i = 0; i < 6; i++)
         pen.ellipse(x + 5 + i * i * 0.35, y - 19 - i * 4, 1.3 + i * 0.5, 1.3 + i * 0.4)
             .fill(Colour(0xe8e4e4, 0.42 - i * 0.06));
     pen.box(x + 3.6, y - 17, 2.8, 6).fill(0x5a6070);
-    pen.box(x - 8, y - 8, 16, 9).fill(0x6e6a70);
+    pen.box(x - 8, y - 8, 16, 20).fill(0x6e6a70);
     pen.polygon({{x - 10.5, y - 7}, {x - 5, y - 15}, {x + 5, y - 15}, {x + 10.5, y - 7}}).fill(0x4e5a6c);
     pen.glowing(WINDOW.alpha(0.5), 2, [&] {
         for (double dx : {-5.0, 2.0}) pen.box(x + dx, y - 5, 2.6, 3).fill(WINDOW);
@@ -126,7 +126,7 @@ void drawMountains(Pen& pen, void (*drawHome)(Pen&, double, double) = nullptr) {
                                {116, 14, 120, 49, 0x5c8c9a, 0xb8beA6, 8},
                                {138, 14, 60, 52, 0x457884, 0x96ac94, 14}})
         drawRidge(pen, ridge);
-    if (drawHome) drawHome(pen, 62, 152);
+    if (drawHome) drawHome(pen, 62, 157);
     drawRidge(pen, {168, 14, 120, 55, 0x2f5c66, 0x4f7c74, 22});
 }
 
@@ -138,8 +138,8 @@ Colour evenSea(double x, double y, int width, int height) {
     const double swell = noise(x * across / width, y * down / height, across, down, 70) * 0.45 +
                          noise(x * 2 * across / width, y * 2 * down / height, 2 * across, 2 * down, 71) * 0.55;
     const double calm = step(0, 5, std::min(y, height - y));
-    return WATER.mix(0xa8d0d4, step(0.58, 0.76, swell) * calm * 0.5)
-        .mix(0x3f7ca0, step(0.58, 0.76, 1 - swell) * calm * 0.45);
+    return WATER.mix(0xa8d0d4, step(0.58, 0.76, swell) * calm * 0.42)
+        .mix(0x3f7ca0, step(0.58, 0.76, 1 - swell) * calm * 0.36);
 }
 
 void drawCoast(Pen& pen) {
