@@ -1,3 +1,4 @@
+#include "Folders.h"
 #include "host/Files.h"
 #include "host/Stage.h"
 
@@ -9,7 +10,7 @@ namespace {
 // A folder of resources for one test.
 struct ResourcesTest : testing::Test {
     ResourcesTest() {
-        before = getenv("DUSKHOLD_RESOURCES") ? getenv("DUSKHOLD_RESOURCES") : DUSKHOLD_TEST_RESOURCES;
+        before = getenv("DUSKHOLD_RESOURCES") ? getenv("DUSKHOLD_RESOURCES") : test::resourceFolder().string();
         setenv("DUSKHOLD_RESOURCES", (dataFolder() / "packaged").c_str(), 1);
     }
     ~ResourcesTest() { setenv("DUSKHOLD_RESOURCES", before.c_str(), 1); }

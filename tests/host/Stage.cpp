@@ -1,5 +1,6 @@
 #include "host/Stage.h"
 
+#include "Folders.h"
 #include "host/Files.h"
 
 #include <gtest/gtest.h>
@@ -10,7 +11,7 @@ namespace duskhold::test {
 
 Stage::Stage(host::Host::Settings settings)
     : host([&] {
-          setenv("DUSKHOLD_RESOURCES", DUSKHOLD_TEST_RESOURCES, 0);
+          setenv("DUSKHOLD_RESOURCES", resourceFolder().c_str(), 0);
           return std::move(settings);
       }()) {
     host.loop.onError = [](const std::exception& error) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Folders.h"
 #include "app/GameCanvas.h"
 #include "app/Main.h"
 #include "host/Stage.h"
@@ -16,8 +17,7 @@ namespace duskhold::test {
 
 // A game server that a test can tell to misbehave.
 struct GameServer : practice::Server {
-    explicit GameServer(int port = 0)
-        : Server({port}, std::filesystem::path(DUSKHOLD_TEST_RESOURCES) / "practice") {}
+    explicit GameServer(int port = 0) : Server({port}, resourceFolder() / "practice") {}
 };
 
 // The client of the first tab as a player starts it, on its login screen.

@@ -1,3 +1,4 @@
+#include "Folders.h"
 #include "net/GameClient.h"
 
 #include <gmock/gmock.h>
@@ -57,7 +58,7 @@ protected:
         return client.next(Code::SAVE_RMS);
     }
 
-    practice::Server server{{0}, std::filesystem::path(DUSKHOLD_TEST_RESOURCES) / "practice"};
+    practice::Server server{{0}, test::resourceFolder() / "practice"};
     GameClient client;
 };
 

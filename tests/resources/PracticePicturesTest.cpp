@@ -1,3 +1,4 @@
+#include "Folders.h"
 #include "Frames.h"
 #include "game/LoadMap.h"
 #include "game/MainItemMap.h"
@@ -9,7 +10,7 @@ namespace {
 using enum test::Frame;
 using test::look;
 
-const std::filesystem::path folder = std::filesystem::path(DUSKHOLD_TEST_RESOURCES) / "practice";
+const std::filesystem::path folder = test::resourceFolder() / "practice";
 constexpr int zoom = 4;
 
 std::shared_ptr<host::Texture> picture(const std::filesystem::path& file) {
@@ -99,7 +100,7 @@ TEST(PracticePicturesTest, SceneryStandsOnItsTile) {
 
 // The blows are packaged: eight frames for each direction, of which the last four show something.
 TEST(PracticePicturesTest, BlowsLieInTheirPictures) {
-    const std::filesystem::path packaged = std::filesystem::path(DUSKHOLD_TEST_RESOURCES) / "res";
+    const std::filesystem::path packaged = test::resourceFolder() / "res";
     for (std::string name : {"wps/kiem/0", "wps/songkiem/0", "wps/phapsu/0", "wps/sung/0"}) {
         SCOPED_TRACE(name);
         auto sheet = picture(packaged / "x4" / (name + ".png"));

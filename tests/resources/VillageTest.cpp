@@ -1,11 +1,11 @@
 #include "practice/Village.h"
-#include "practice/Pictures.h"
-
+#include "Folders.h"
 #include "app/Client.h"
 #include "game/LoadMap.h"
 #include "game/MainItemMap.h"
 #include "platform/mFont.h"
 #include "platform/myReader.h"
+#include "practice/Pictures.h"
 #include "skills/FrameImage.h"
 #include "world/Other_Players.h"
 #include "world/WeaponInfo.h"
@@ -13,7 +13,7 @@
 namespace duskhold::test {
 namespace {
 
-const practice::Pictures pictures(std::filesystem::path(DUSKHOLD_TEST_RESOURCES) / "practice");
+const practice::Pictures pictures(resourceFolder() / "practice");
 constexpr int tile = 24, centre = mGraphics::HCENTER | mGraphics::VCENTER,
               foot = mGraphics::HCENTER | mGraphics::BOTTOM;
 

@@ -1,5 +1,6 @@
 // What becomes of the pictures of characters and weapons that the server sends, and of those that the device
 // keeps.
+#include "Folders.h"
 #include "app/Client.h"
 #include "game/GameScreen.h"
 #include "handlers/ReadMessenge.h"
@@ -63,7 +64,7 @@ protected:
     }
 
     Client client;
-    practice::Pictures pictures{std::filesystem::path(DUSKHOLD_TEST_RESOURCES) / "practice"};
+    practice::Pictures pictures{test::resourceFolder() / "practice"};
     Ref<Easel> easel = make<Easel>();
     std::shared_ptr<host::Texture> empty;
 };
