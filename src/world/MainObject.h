@@ -281,6 +281,9 @@ public:
     static bool isInScreen(const MainObject& object);
     static bool setIsInScreen(int x, int y, int wOne, int hOne);
 
+    // Says something in a bubble over its head.
+    void addChat(const std::string& text, bool expires);
+
     // --- movement ---
     int getVmount() const; // what a mount adds to the speed
     int step() const { return vMax + getVmount(); }
@@ -354,6 +357,7 @@ private:
 
     void updateDy();
     void updateHop();
+    void updateChat();
     void updateStatus();
     void updateGlow();
     void move_to_point();

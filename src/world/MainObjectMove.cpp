@@ -30,6 +30,7 @@ void MainObject::update() {
     if (isjum) updateHop();
     if (isMoveOut) move_to_point();
     updateDy();
+    updateChat();
     constexpr int invisibleTicks = 40, requestTicks = 40;
     if (isTanHinh && ++timeTanHinh > invisibleTicks) {
         isTanHinh = false;

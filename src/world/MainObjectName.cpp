@@ -1,4 +1,4 @@
-// What stands over an object: its name, clan, flag and hit points, and the mark of a quest.
+// What stands over an object: what it says, its name, clan, flag and hit points, and the mark of a quest.
 #include "world/MainObject.h"
 
 #include "app/GameCanvas.h"
@@ -9,6 +9,7 @@
 #include "platform/mFont.h"
 #include "skills/FrameImage.h"
 #include "social/MainClan.h"
+#include "social/PopupChat.h"
 #include "texts/T.h"
 #include "world/ObjectData.h"
 #include "world/Player.h"
@@ -108,6 +109,21 @@ void MainObject::paintIconClan(mGraphics& g, int x, int y, int pos) const {
 
     if (isLeft) font.drawString(g, text, x + 13, y, mFont::LEFT, Clip::On);
     if (isCentred) font.drawString(g, text, x + 15, y - 6, mFont::LEFT, Clip::On);
+}
+
+void MainObject::addChat(const std::string& text, bool expires) {
+    if (!chat) chat = make<PopupChat>();
+    chat->setChat(text, expires);
+    chat->updatePos(x, y - hOne - 30);
+}
+
+void MainObject::updateChat() {
+    if (!strChatPopup.empty()) addChat(std::exchange(strChatPopup, ""), true);
+    if (!chat) return;
+    chat->updatePos(x, y - hOne - 30);
+    // What belongs to a quest stays until the quest goes on.
+    const bool isOfQuest = isMainChar() && Player::currentQuest();
+    if (!isOfQuest && chat->setOff()) chat = nullptr;
 }
 
 void MainObject::paintFocus(mGraphics& g) {

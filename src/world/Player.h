@@ -8,6 +8,7 @@
 
 namespace duskhold {
 
+class MainQuest;
 struct MainParty;
 
 // The own character.
@@ -16,6 +17,8 @@ public:
     using MainObject::MainObject;
 
     static PerTab<Ref<MainParty>> party;
+    // The quest that he talks about with an NPC.
+    static PerTab<Ref<MainQuest>> currentQuest;
 
     // Three pages of quick slots, and the page in use.
     using HotKeys = std::array<HotKey, 5>;
@@ -34,7 +37,7 @@ public:
     // Ticks in which the player did not walk.
     static PerTab<int> timeStand;
 
-    // Forgets the party.
+    // Forgets the party and the talk about a quest.
     static void resetPlayer();
 };
 

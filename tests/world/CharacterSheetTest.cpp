@@ -7,6 +7,7 @@
 #include "practice/Player.h"
 #include "skills/SplashSkill.h"
 #include "social/MainClan.h"
+#include "social/PopupChat.h"
 #include "world/CharPartInfo.h"
 #include "world/Other_Players.h"
 
@@ -45,6 +46,8 @@ public:
         fill(0, 0, GameCanvas::w(), GameCanvas::h(), ground, g);
         for (const auto& character : characters) character->paintPlayer(g, nameColor);
         MainObject::paintFocus(g);
+        for (const auto& character : characters)
+            if (character->chat) character->chat->paint(g);
     }
 
     const int columns, width, height; // logical pixels
@@ -195,7 +198,7 @@ TEST_P(CharacterSheetTest, NamesClansFlagsAndMarksStandOverTheHead) {
         [](MainObject& c) { c.name = "Dũng", c.typeMount = 1, c.update(); },
         [](MainObject& c) { c.name = "Vân", c.isWater = true, c.dyWater = 3; },
         [](MainObject& c) { c.setArrayGemKham(std::vector<std::vector<int16_t>>(12, {24})), c.update(); },
-        [](MainObject& c) { c.isPaint_No = true; },
+        [](MainObject& c) { c.isPaint_No = true, c.addChat("Không được!", true); },
         [](MainObject& c) { c.idImageHenshin = 104; },
         [](MainObject& c) { GameScreen::ObjFocus() = &c, c.hp = 40, c.maxHp = 100; },
     };

@@ -1,0 +1,44 @@
+#include "social/PopupChat.h"
+
+#include "app/GameCanvas.h"
+#include "platform/CreateImageStatic.h"
+#include "platform/Text.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "social/MainHelp.h"
+
+namespace duskhold {
+
+void PopupChat::setChat(const std::string& text, bool expires) {
+    constexpr int narrowest = 20, widest = 100;
+    const mFont& font = mFont::tahoma_7_black;
+    isStop = expires;
+    name = Text::trimmed(text);
+    w = std::clamp(font.getWidth(name), narrowest, widest);
+    strChat = font.splitFontArray(name, w);
+    h = static_cast<int>(strChat.size()) * GameCanvas::hText;
+    timeOff = strChat.size() < 3 ? 80 : 140;
+    begun = GameCanvas::timeNow();
+}
+
+void PopupChat::updatePos(int newX, int newY) {
+    x = newX;
+    y = newY;
+}
+
+bool PopupChat::setOff() { return --timeOff <= 0 && isStop; }
+
+void PopupChat::paint(mGraphics& g) const {
+    // It rises to its place.
+    constexpr int rise = 8, millisecondsPerPixel = 10;
+    const int64_t age = (GameCanvas::timeNow() - begun) / millisecondsPerPixel;
+    const int bottom = y + static_cast<int>(std::clamp<int64_t>(rise - age, 0, rise)), left = x - w / 2;
+    MainHelp::paintPopup(g, left, bottom, w, h, MainHelp::POS_NULL, strChat);
+
+    constexpr int side = 7;
+    g.drawRegion(CreateImageStatic::mPopup()[1], 0, 0, side, side,
+                 isTailAbove ? mGraphics::TRANS_ROT180 : mGraphics::TRANS_NONE, x - side / 2,
+                 isTailAbove ? bottom - h - 9 : bottom + 2);
+}
+
+} // namespace duskhold
