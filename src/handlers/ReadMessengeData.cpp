@@ -52,8 +52,12 @@ bool isStored(int type, int id, int version) {
 } // namespace
 
 void ReadMessenge::loadImage(myReader& in) {
+    constexpr int challenge = 9999; // the keys that a monster asks for
     int number = in.readShort();
-    ObjectData::receive(number, in.readRest());
+    if (number == challenge)
+        MainObject::imgCapchar() = mImage::createImage(in.readRest(), "image9999");
+    else
+        ObjectData::receive(number, in.readRest());
 }
 
 void ReadMessenge::loadImageDataCharPart(myReader& in) {
