@@ -18,14 +18,15 @@ FilePack::FilePack(ByteView pack) {
     }
     ByteView data = in.readBytes(start);
     fullData.assign(data.begin(), data.end());
-    encode(fullData);
 }
 
 std::optional<Bytes> FilePack::loadData(std::string_view name) const {
     for (const File& file : files)
         if (file.name == name) {
             auto first = fullData.begin() + file.start;
-            return Bytes(first, first + file.length);
+            Bytes data(first, first + file.length);
+            encode(data, file.start);
+            return data;
         }
     return {};
 }
