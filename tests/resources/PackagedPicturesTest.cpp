@@ -156,7 +156,7 @@ TEST_P(PackagedPicturesTest, OthersHaveTheirFramesToo) {
 // Each map names one of these sets, and the tiles in it by number.
 TEST_P(PackagedPicturesTest, SetsHaveTheirTiles) {
     constexpr int counts[] = {72, 60, 57, 64, 47, 43, 66, 61, 52, 51, 61, 62, 67, 69, 59, 99, 99};
-    constexpr int firstWithOwnRules = 9;
+    constexpr int firstWithOwnRules = 9, firstWithoutWater = 13;
     for (int set = 0; set < int(std::size(counts)); set++) {
         SCOPED_TRACE(set);
         const std::string id = std::to_string(set);
@@ -176,6 +176,9 @@ TEST_P(PackagedPicturesTest, SetsHaveTheirTiles) {
         EXPECT_EQ(water->getHeight(), 240);
         const int moving = set < firstWithOwnRules ? limits[1] - limits[0] : 1;
         EXPECT_GE(water->getWidth() / 24 * 10, moving);
+        // Where no tile moves, clients still lay its first cell over the empty ones.
+        const test::Frame first = test::look(water->texture(), 0, 0, 24 * zoom, 24 * zoom);
+        EXPECT_EQ(first == test::EMPTY, set >= firstWithoutWater);
     }
 }
 
