@@ -60,8 +60,11 @@ void listCharacters(Player& player) {
             }
             out.writeShort(one.level);
             out.writeByte(one.clazz);
-            out.writeShort(0);  // two bytes that no client reads
-            out.writeShort(-1); // no clan
+            out.writeShort(0); // two bytes that no client reads
+            out.writeShort(one.clan ? one.clan->icon : -1);
+            if (!one.clan) continue;
+            out.writeUTF(one.clan->shortName);
+            out.writeByte(one.clan->rank);
         }
     });
     if (player.misbehaviour.changesKey) player.line.sendKey();

@@ -22,6 +22,7 @@ World::World(const std::filesystem::path& pictures) : pictures(pictures) {
     veteran.eye = 9;
     veteran.level = 12;
     dress(veteran, 1);
+    veteran.clan = {500, "DUSK", 127};
     veteran.records = {{1, {0xFF, 0}}, {2, {0}}};
     accounts["practice"] = {"practice", "practice", {veteran}};
 }

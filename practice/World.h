@@ -7,6 +7,7 @@
 #include <array>
 #include <deque>
 #include <map>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -23,6 +24,12 @@ struct Character {
     int level = 1;
     // Part of each worn piece by slot; -1 for none.
     std::array<int, 12> wear = {-1, -1, -1, -1, -1, -1, -1, -1, -1, -1, -1, -1};
+    struct Clan {
+        int icon = 0;
+        std::string shortName;
+        int rank = 0; // 121 to 127
+    };
+    std::optional<Clan> clan;
     // Settings that the client keeps here, by record id.
     std::map<int, Bytes> records;
 };

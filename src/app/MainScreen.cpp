@@ -2,6 +2,8 @@
 
 #include "app/GameCanvas.h"
 #include "app/Menu2.h"
+#include "platform/TField.h"
+#include "tabs/TabInput.h"
 
 namespace duskhold {
 
@@ -13,6 +15,7 @@ void MainScreen::Show() {
     GameCanvas::currentScreen() = this;
     GameCanvas::end_Dialog();
     GameCanvas::menu2()->isShowMenu = false;
+    if (Ref<TField> field = TField::currentTField().lock()) field->setFocus(false); // it would take the keys
 }
 
 void MainScreen::Show(Ref<MainScreen> last) {
@@ -21,6 +24,11 @@ void MainScreen::Show(Ref<MainScreen> last) {
         isAbove = screen == this;
     if (last && !isAbove) lastScreen = last;
     MainScreen::Show();
+}
+
+void MainScreen::updatekey() {
+    if (TabInput::GetKeyDown(host::Key::Escape) || TabInput::GetKeyDown(host::Key::Back)) return keyBack();
+    AvMain::updatekey();
 }
 
 } // namespace duskhold

@@ -30,7 +30,10 @@ public:
 
     // When a key goes down that no dialog and no chat line takes.
     virtual void keyPress([[maybe_unused]] int keyCode) {}
+    // Escape, or the back button of a phone.
     virtual void keyBack() {}
+
+    void updatekey() override;
 };
 
 } // namespace duskhold

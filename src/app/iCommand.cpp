@@ -173,7 +173,8 @@ void iCommand::paintCaptionImage(mGraphics& g, int x, int y, int align) {
     if (caption.empty()) return;
     x += paintIcon(g, x, y - (align == mFont::LEFT ? 4 : 3), align);
     if (isButtonDai) x += wimgCmd / 2, y += himgCmd / 2 + 1;
-    if (GameCanvas::isSmallScreen())
+    bool isTooWide = fraImageCmd && mFont::tahoma_7b_white.getWidth(caption) > fraImageCmd->frameWidth - 4;
+    if (GameCanvas::isSmallScreen() || isTooWide)
         mFont::tahoma_7_white.drawString(g, caption, x, y, align, Clip::On);
     else
         AvMain::Font3dColor(g, caption, x, y, align, 0);

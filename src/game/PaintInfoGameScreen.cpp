@@ -1,9 +1,12 @@
 #include "game/PaintInfoGameScreen.h"
 
+#include "app/AvMain.h"
 #include "app/GameCanvas.h"
 #include "platform/CreateImageStatic.h"
 #include "platform/mFont.h"
 #include "skills/FrameImage.h"
+
+#include <algorithm>
 
 namespace duskhold {
 
@@ -16,6 +19,7 @@ PerTab<bool> PaintInfoGameScreen::isLevelPoint;
 PerTab<int64_t> PaintInfoGameScreen::timeDoNotClick;
 PerTab<bool> PaintInfoGameScreen::isShowInGame;
 PerTab<PaintInfoGameScreen::Notice> PaintInfoGameScreen::infoCharCline;
+PerTab<PaintInfoGameScreen::Banner> PaintInfoGameScreen::banner;
 
 void PaintInfoGameScreen::loadImagePointer() {
     auto strip = [](const std::string& name, int w, int h) {
@@ -37,6 +41,7 @@ void PaintInfoGameScreen::showInfoCharCline(const std::string& notice) { infoCha
 
 void PaintInfoGameScreen::updateInfoChar() {
     constexpr int shownTicks = 120;
+    banner().update();
     Notice& notice = infoCharCline();
     if (notice.text.empty()) return;
     if (notice.offset > 0) notice.offset -= 2;
@@ -53,6 +58,31 @@ void PaintInfoGameScreen::paintInfoChar(mGraphics& g) {
     g.drawImage(CreateImageStatic::imgBackInfo(), GameCanvas::hw() - 70, y, 0, Clip::On);
     mFont::tahoma_7_white.drawString(g, notice.text, GameCanvas::hw(), y + 4, mFont::CENTER, Clip::On);
     GameCanvas::resetTrans(g);
+}
+
+// Sinks a little before it rises out of the screen.
+void PaintInfoGameScreen::Banner::update() {
+    constexpr int leaving = 20, fastest = -19, gone = -29;
+    if (left == 0) return;
+    --left;
+    if (left == leaving) speed = 10;
+    if (left < leaving && speed >= fastest) speed -= 4;
+    y += speed;
+    if (y < gone) left = 0;
+}
+
+void PaintInfoGameScreen::setNameServer(const std::string& name) {
+    constexpr int shownTicks = 80;
+    banner() = {name, shownTicks, GameCanvas::h() / 8, 0};
+}
+
+void PaintInfoGameScreen::paintNameServer(mGraphics& g) {
+    constexpr int narrowest = 80, height = 20, wood = 12;
+    const Banner& shown = banner();
+    if (shown.left == 0) return;
+    int w = std::max(mFont::tahoma_7b_white.getWidth(shown.text), narrowest) + 20;
+    AvMain::paintDialog(g, GameCanvas::hw() - w / 2, shown.y, w, height, wood);
+    mFont::tahoma_7b_white.drawString(g, shown.text, GameCanvas::hw(), shown.y + 4, mFont::CENTER);
 }
 
 } // namespace duskhold

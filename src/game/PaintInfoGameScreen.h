@@ -39,6 +39,10 @@ public:
     static void updateInfoChar();
     static void paintInfoChar(mGraphics& g);
 
+    // Shows where the player is for a while, then leaves upwards.
+    static void setNameServer(const std::string& name);
+    static void paintNameServer(mGraphics& g);
+
 private:
     struct Notice {
         std::string text;
@@ -46,6 +50,15 @@ private:
         int age = 0, offset = 0;
     };
     static PerTab<Notice> infoCharCline;
+
+    struct Banner {
+        std::string text;
+        // Ticks that it is still shown, the upper edge of its box, and how far that moves in a tick.
+        int left = 0, y = 0, speed = 0;
+
+        void update();
+    };
+    static PerTab<Banner> banner;
 };
 
 } // namespace duskhold

@@ -12,6 +12,7 @@
 #include "net/GlobalLogicHandler.h"
 #include "net/Session_ME.h"
 #include "platform/mSystem.h"
+#include "social/MainClan.h"
 #include "world/Other_Players.h"
 #include "world/Player.h"
 
@@ -34,10 +35,12 @@ std::array<int8_t, 12> readWearing(myReader& in) {
     return wearing;
 }
 
-void skipClan(myReader& in) {
-    if (in.readShort() < 0) return;
-    in.readUTF();
-    in.readByte();
+// Empty for somebody without one.
+Ref<MainClan> readClan(myReader& in) {
+    int icon = in.readShort();
+    if (icon < 0) return nullptr;
+    std::string shortName = in.readUTF();
+    return make<MainClan>(0, icon, shortName, in.readByte());
 }
 
 Ref<MainObject> readCharacter(myReader& in) {
@@ -48,7 +51,7 @@ Ref<MainObject> readCharacter(myReader& in) {
     character->Lv = static_cast<int16_t>(in.readShort());
     character->clazz = static_cast<int8_t>(in.readByte());
     in.readShort();
-    skipClan(in);
+    character->myClan = readClan(in);
     character->setInfo(head, eye, hair);
     character->setWearingListChar(wearing);
     return character;

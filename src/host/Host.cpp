@@ -65,4 +65,9 @@ bool hasOption(std::string_view option) {
     return std::find(arguments.begin(), arguments.end(), option) != arguments.end();
 }
 
+std::string setting(const char* variable, std::string_view otherwise) {
+    const char* value = std::getenv(variable);
+    return std::string(value && *value ? value : otherwise);
+}
+
 } // namespace duskhold::host

@@ -22,11 +22,20 @@ std::string secretOf(const std::string& user) {
     return "account-" + std::to_string(ClientSlot::Id()) + "-" + user;
 }
 
+// Whose account the device keeps; empty also when the record is damaged.
+std::optional<std::string> keptUser() try {
+    auto bytes = Rms::loadRMS(record);
+    if (!bytes) return {};
+    return myReader(*bytes).readUTF();
+} catch (const std::out_of_range&) {
+    return {};
+}
+
 } // namespace
 
 std::optional<Account> Account::load() {
     auto bytes = Rms::loadRMS(record);
-    if (!bytes) return std::nullopt;
+    if (!bytes) return {};
     myReader in(*bytes);
     Account account;
     account.user = in.readUTF();
@@ -41,21 +50,20 @@ std::optional<Account> Account::load() {
 void Account::save() const {
     if (isEmpty() || *this == quickPlay()) return;
     try {
-        auto before = Rms::loadRMS(record);
+        auto before = keptUser();
         host::storeSecret(secretOf(user), password);
         myWriter out;
         out.writeUTF(user);
         out.writeUTF(keptAsSecret);
         Rms::saveRMS(record, out.getData());
-        if (!before) return;
-        if (std::string other = myReader(*before).readUTF(); other != user) host::forgetSecret(secretOf(other));
+        if (before && *before != user) host::forgetSecret(secretOf(*before));
     } catch (const std::exception& error) {
         host::logWarning(std::string("The account could not be kept: ") + error.what());
     }
 }
 
 void Account::forget() {
-    if (auto bytes = Rms::loadRMS(record)) host::forgetSecret(secretOf(myReader(*bytes).readUTF()));
+    if (auto user = keptUser()) host::forgetSecret(secretOf(*user));
     Rms::deleteRecord(record);
 }
 

@@ -1,6 +1,7 @@
 #include "login/CreateChar.h"
 
 #include "app/GameCanvas.h"
+#include "app/Main.h"
 #include "app/iCommand.h"
 #include "game/GameScreen.h"
 #include "game/PaintInfoGameScreen.h"
@@ -33,7 +34,7 @@ constexpr int classes = 4, choices = 2; // of hair and of eyes, for each pair of
 constexpr int firstEye = 8;
 
 // The panel: the carousel to the left, the rows of choices to the right.
-constexpr int panelWidth = 200, panelHeight = 182;
+constexpr int panelWidth = 200, panelHeight = 182, margin = 9;
 constexpr int carouselStep = panelWidth / 4;
 constexpr int rowHeight = panelHeight / 5;
 
@@ -79,6 +80,7 @@ void CreateChar::init() {
     tfNameChar = make<TField>(panelX() + panelWidth / 5 - 25, GameCanvas::hh() + 10, 60);
     tfNameChar->isnewTF = true;
     if (old) tfNameChar->setText(old->getText());
+    if (old && old->isFocus()) tfNameChar->setFocus(true);
 
     for (int row = 0; row < ROWS; ++row) {
         rowButtons[row] = make<iCommand>("", row, this);
@@ -92,6 +94,7 @@ void CreateChar::Show() {
     mSound::stopSoundAll();
     mSound::playMus(LoginScreen::MusicRandom());
     MainScreen::Show();
+    if (Main::isPC()) tfNameChar->setFocus(true);
 }
 
 MainObject& CreateChar::sample() const { return *samples.elementAt(indexChar); }
@@ -206,13 +209,12 @@ void CreateChar::paint(mGraphics& g) {
     for (int row = 0; row < ROWS; ++row)
         mFont::tahoma_7b_black.drawString(g, T().textCreateChar.at(row), panelWidth / 3 * 2,
                                           panelHeight / 10 + rowHeight * row, mFont::CENTER);
-    mFont::tahoma_7_black.drawString(g, T().namePlayer, panelWidth / 5 + 4, panelHeight / 2 + 5, mFont::CENTER);
+    int toMiddle = std::max(panelWidth / 5 + 4, mFont::tahoma_7_black.getWidth(T().namePlayer) / 2 + margin);
+    mFont::tahoma_7_black.drawString(g, T().namePlayer, toMiddle, panelHeight / 2 + 5, mFont::CENTER);
 
     g.setClip(8, 2, panelWidth / 5 * 2 - 12, panelHeight - 4);
     g.translate(-cameraSub().xCam, 0);
-    paintSample(g, *samples.firstElement(), classes * carouselStep);
-    paintSample(g, *samples.lastElement(), -classes * carouselStep);
-    for (const auto& character : samples) paintSample(g, *character, 0);
+    paintCarousel(g);
     GameCanvas::resetTrans(g);
 
     for (auto& button : rowButtons) button->paint(g, 0, 0);
@@ -220,6 +222,14 @@ void CreateChar::paint(mGraphics& g) {
     paintAgeMark(g);
     paintHotLine(g, 0);
     MainScreen::paint(g);
+}
+
+// The neighbours show only while it turns: their weapons would reach into the picture.
+void CreateChar::paintCarousel(mGraphics& g) {
+    if (cameraSub().xCam == indexChar * carouselStep) return paintSample(g, sample(), 0);
+    paintSample(g, *samples.firstElement(), classes * carouselStep);
+    paintSample(g, *samples.lastElement(), -classes * carouselStep);
+    for (const auto& character : samples) paintSample(g, *character, 0);
 }
 
 void CreateChar::paintSample(mGraphics& g, MainObject& character, int dx) {

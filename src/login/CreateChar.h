@@ -37,6 +37,7 @@ private:
     void change(Row row, int by);
     void create();
     void updateSample();
+    void paintCarousel(mGraphics& g);
     void paintSample(mGraphics& g, MainObject& character, int dx);
 
     mVector<Ref<MainObject>> samples; // one for each class, side by side on a carousel

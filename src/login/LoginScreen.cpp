@@ -5,6 +5,7 @@
 #include "app/Menu2.h"
 #include "app/TemMidlet.h"
 #include "app/iCommand.h"
+#include "host/CommandLine.h"
 #include "login/BackGround.h"
 #include "login/List_Ip_Server_Screen.h"
 #include "login/LoginSettingDialog.h"
@@ -21,13 +22,13 @@
 #include "texts/T.h"
 
 #include <algorithm>
-#include <cstdlib>
 
 namespace duskhold {
 
 PerTab<Ref<TField>> LoginScreen::tfusername, LoginScreen::tfpassword;
 PerTab<Ref<mImage>> LoginScreen::logo;
 PerTab<int> LoginScreen::MusicRandom;
+PerTab<int> LoginScreen::indexInfoLogin = 1;
 
 namespace {
 
@@ -47,9 +48,11 @@ enum Action {
 constexpr int margin = 10;
 constexpr int boxWidth = 160, boxHeight = 25;
 
+// Empty when the game has none.
 std::string passwordPage() {
-    const char* page = std::getenv("DUSKHOLD_PASSWORD_PAGE");
-    return page ? page : "";
+    constexpr int globalServer = 2;
+    bool isGlobal = GameCanvas::IndexServer() == globalServer;
+    return host::setting(isGlobal ? "DUSKHOLD_PASSWORD_PAGE_EN" : "DUSKHOLD_PASSWORD_PAGE");
 }
 
 // "Name: " with as much of a long account name as a button shows.
@@ -62,11 +65,6 @@ std::string withAccount(const std::string& caption, const std::string& user) {
 } // namespace
 
 LoginScreen::LoginScreen() { init(); }
-
-int LoginScreen::indexInfoLogin() {
-    bool isSmall = GameCanvas::isSmallScreen() || (GameCanvas::w() >= 316 && GameCanvas::w() <= 379);
-    return isSmall ? 2 : 1;
-}
 
 void LoginScreen::init() {
     yBorder = GameCanvas::hh() - 30;
@@ -125,6 +123,7 @@ void LoginScreen::setPosCmd() {
 void LoginScreen::setCaptionCmd() {
     tfusername()->strnull = T().username;
     tfpassword()->strnull = T().password;
+    for (auto& field : {tfusername(), tfpassword()}) field->cmdClear->caption = T().del;
     cmdQuickPlay->caption = cmdNewPlay->caption = T().choimoi;
     setCmdCap();
 }
@@ -146,12 +145,21 @@ void LoginScreen::setSection(Section newSection) {
     bool isAccount = section == Section::Account;
     focus(isAccount && Main::isPC() ? tfusername() : nullptr);
     left = isAccount ? cmdNewPlay : nullptr;
+    right = isAccount && !passwordPage().empty() ? cmdChangePassword : nullptr;
     if (isAccount)
         center = cmdOK;
-    else if (!tfusername()->getText().empty())
-        center = cmdLogin;
     else
-        center = accountForRelogin().isEmpty() ? cmdQuickPlay : cmdPlay;
+        choose(0);
+}
+
+std::array<Ref<iCommand>, 3> LoginScreen::mainButtons() const {
+    bool isTyped = !tfusername()->getText().empty(), isKept = !accountForRelogin().isEmpty();
+    return {isTyped ? cmdLogin : isKept ? cmdPlay : cmdQuickPlay, cmdUserAccount, cmdChooseServer};
+}
+
+void LoginScreen::choose(int button) {
+    chosenButton = button;
+    center = mainButtons().at(button);
 }
 
 void LoginScreen::showMainView() { setSection(Section::Main); }
@@ -177,24 +185,27 @@ void LoginScreen::update() {
         tfpassword()->update();
     } else {
         setCmdCap();
+        choose(chosenButton); // which command it is depends on the account
     }
     BackGround::updateSky();
 }
 
 void LoginScreen::updatekey() {
-    if (section == Section::Account && TabInput::GetKeyDown(host::Key::Tab))
+    using host::Key;
+    int step = TabInput::GetKeyDown(Key::Down) - TabInput::GetKeyDown(Key::Up);
+    if (section == Section::Main && step)
+        choose(resetSelect(chosenButton + step, 2, true));
+    else if (section == Section::Account && (step || TabInput::GetKeyDown(Key::Tab)))
         focus(tfusername()->isFocus() ? tfpassword() : tfusername());
     MainScreen::updatekey();
 }
 
 void LoginScreen::updatePointer() {
-    if (section == Section::Account) {
-        cmdChangePassword->updatePointer();
-    } else {
-        cmdChooseServer->updatePointer();
-        cmdUserAccount->updatePointer();
-    }
+    if (section == Section::Main)
+        for (auto& button : mainButtons())
+            if (button != center) button->updatePointer();
     MainScreen::updatePointer();
+    if (section == Section::Main && chosenButton > 0) center->isSelect = true;
 }
 
 void LoginScreen::keyPress(int keyCode) {
@@ -263,14 +274,13 @@ void LoginScreen::paint(mGraphics& g) {
 
 void LoginScreen::paintPanel(mGraphics& g) {
     if (section == Section::Main) {
-        cmdUserAccount->paint(g, 0, 0);
-        cmdChooseServer->paint(g, 0, 0);
+        for (auto& button : mainButtons())
+            if (button != center) button->paint(g, 0, 0);
         return;
     }
     paintTabNew(g, GameCanvas::hw() - wBorder / 2, yLoginBox - 5, wBorder, hBorder + 5, true, 14);
     tfusername()->paint(g);
     tfpassword()->paint(g);
-    cmdChangePassword->paint(g, 0, 0);
 }
 
 } // namespace duskhold

@@ -3,6 +3,8 @@
 #include "app/MainScreen.h"
 #include "login/Account.h"
 
+#include <array>
+
 namespace duskhold {
 
 class TField;
@@ -17,8 +19,8 @@ public:
     static PerTab<Ref<mImage>> logo;
     // Which of the two tunes plays before the game.
     static PerTab<int> MusicRandom;
-    // Tells the server how large the screen is: 1, or 2 for a small one.
-    static int indexInfoLogin();
+    // Tells the server how large the screen is: 1, or 2 for a small one. 0 once the server has sent its items.
+    static PerTab<int> indexInfoLogin;
 
     // Lays the screen out for the window's size.
     void init();
@@ -65,9 +67,13 @@ private:
     void setPosCmd();
     void setCmdCap();
     void focus(const Ref<TField>& field);
+    // The buttons of the main view, from the top. Return performs the chosen one.
+    std::array<Ref<iCommand>, 3> mainButtons() const;
+    void choose(int button);
     void paintPanel(mGraphics& g);
 
     Section section = Section::Main;
+    int chosenButton = 0;
     int wBorder = 0, hBorder = 0, yBorder = 0,
         yLoginBox = 0; // the account panel, and where the main buttons hang from
     Ref<iCommand> cmdLogin, cmdQuickPlay, cmdNewPlay, cmdOK, cmdPlay, cmdUserAccount, cmdChooseServer,

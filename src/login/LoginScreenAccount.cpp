@@ -5,12 +5,14 @@
 #include "app/MsgDialog.h"
 #include "app/TemMidlet.h"
 #include "game/WorldMapScreen.h"
+#include "host/CommandLine.h"
 #include "host/Log.h"
 #include "items/TabQuest.h"
 #include "net/GlobalService.h"
 #include "net/Session_ME.h"
 #include "platform/Rms.h"
 #include "platform/TField.h"
+#include "platform/Text.h"
 
 namespace duskhold {
 
@@ -28,9 +30,16 @@ void showInFields(const Account& account) {
     LoginScreen::tfpassword()->setText(account.password);
 }
 
+// What those who look after the servers type to be sent to another list of them.
+bool isServiceTyped() {
+    return LoginScreen::tfusername()->getText() == host::setting("DUSKHOLD_SERVICE_USER", "tuvix") &&
+           LoginScreen::tfpassword()->getText() == host::setting("DUSKHOLD_SERVICE_PASSWORD", "pebble");
+}
+
 } // namespace
 
 void LoginScreen::login(const Account& account, int character, int area) {
+    if (isServiceTyped()) return GameCanvas::start_Ok_Dialog("Da doi ip thanh cong");
     sent() = account;
     MsgDialog::isAutologin() = false;
     GlobalService::login(account.user, account.password, std::string(GameMidlet::version), "0", "0", "0",
@@ -44,6 +53,7 @@ void LoginScreen::keepAccepted() {
         known() = sent();
         known().save();
     }
+    Rms::saveRMSString("versionGame", GameMidlet::version);
     saveIndexServer();
 }
 
@@ -77,15 +87,18 @@ bool LoginScreen::checkLoginAgain(int server) {
 }
 
 void LoginScreen::saveIndexServer() {
-    Rms::saveRMSInt(serverRecord, GameCanvas::SwapBundledServerIndex(GameCanvas::IndexServer()));
+    int row = GameCanvas::IndexServer();
+    Rms::saveRMSInt(serverRecord, GameCanvas::SwapBundledServerIndex(row));
+    Rms::saveRMSString("selectedServerHost", GameCanvas::listServer().at(row).host);
 }
 
 void LoginScreen::doClearAndReloadData() {
     Session_ME::close();
     Account::forget();
     Rms::deleteAllBut([](std::string_view file) {
+        std::string name = Text::toLower(file);
         return file == serverRecord || file == "isLowDevice" || file == "isVolume" ||
-               file.starts_with("vkr_z2_budget_");
+               file.starts_with("vkr_z2_budget_") || name.ends_with(".log") || name.ends_with(".txt");
     });
     sent() = known() = {};
     showInFields({});

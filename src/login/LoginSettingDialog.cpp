@@ -157,9 +157,8 @@ void paintCorners(mGraphics& g) {
     g.setColor(hub);
     g.fillRect(15, bottom - 15, 2, 2);
     mFont::tahoma_7b_white.drawString(g, "Cài đặt", 46, bottom - 21, mFont::CENTER);
-    int x = GameCanvas::w() - 40;
-    mFont::tahoma_7b_black.drawString(g, "Xóa dữ liệu", x, bottom - 18, mFont::CENTER);
-    mFont::tahoma_7b_white.drawString(g, "Xóa dữ liệu", x, bottom - 19, mFont::CENTER);
+    constexpr int white = 0;
+    AvMain::FontBorderColor(g, "Xóa dữ liệu", GameCanvas::w() - 40, bottom - 19, mFont::CENTER, white);
 }
 
 void paintPanel(mGraphics& g) {

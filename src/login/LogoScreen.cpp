@@ -4,14 +4,15 @@
 #include "app/Main.h"
 #include "app/TemMidlet.h"
 #include "game/WorldMapScreen.h"
+#include "host/CommandLine.h"
 #include "login/LoginScreen.h"
+#include "platform/Rms.h"
 #include "platform/Text.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
 #include "texts/T.h"
 
 #include <charconv>
-#include <cstdlib>
 #include <optional>
 
 namespace duskhold {
@@ -25,8 +26,7 @@ constexpr std::string_view defaultServerList = "Vkrpeak (Sv2):DUSKHOLD_HOST_A:19
 
 std::string hostOf(const std::string& name) {
     if (name != "DUSKHOLD_HOST_A" && name != "DUSKHOLD_HOST_B") return name;
-    const char* host = std::getenv(name.c_str());
-    return host && *host ? host : "127.0.0.1";
+    return host::setting(name.c_str(), "127.0.0.1");
 }
 
 std::optional<int> number(const std::string& text) {
@@ -76,6 +76,7 @@ bool LogoScreen::applyServerList(std::string_view list, bool keepsChoice) {
                 row = static_cast<int>(i);
     installed = std::move(servers);
     chosen = row;
+    Rms::saveRMSString("listServer", Text::trimmed(list));
     setChangeLang();
     return true;
 }
@@ -84,6 +85,8 @@ void LogoScreen::setChangeLang() {
     bool isVietnamese = GameCanvas::listServer().at(GameCanvas::IndexServer()).language == 0;
     GameCanvas::isVN_Eng() = isVietnamese;
     setLanguage(isVietnamese ? Language::Vietnamese : Language::English, Main::isPC());
+    bool isSmall = GameCanvas::isSmallScreen() || (GameCanvas::w() >= 316 && GameCanvas::w() <= 379);
+    LoginScreen::indexInfoLogin() = isSmall ? 2 : 1;
     LoginScreen::logo() = mImage::createImage(isVietnamese ? "/interface/logo.png" : "/interface/logoe.png");
     GameCanvas::loadCaptionCmd();
     WorldMapScreen::namePos().clear(); // asked for again at the next login

@@ -21,6 +21,7 @@
 #include "platform/mSound.h"
 #include "skills/FrameImage.h"
 #include "skills/SplashSkill.h"
+#include "social/MainHelp.h"
 #include "texts/T.h"
 #include "world/MainObject.h"
 #include "world/Player.h"
@@ -35,6 +36,7 @@ namespace {
 
 constexpr int SELECT = 0, EXIT = 1;
 constexpr int centre = mGraphics::HCENTER | mGraphics::VCENTER;
+constexpr int hatHeight = 4, clanHeight = 18;
 
 } // namespace
 
@@ -46,6 +48,7 @@ void SelectCharScreen::init() {
     if (auto& face = PaintInfoGameScreen::fraBack())
         cmdExit->setPos(face->frameWidth / 2, GameCanvas::h() - face->frameHeight / 2, face, "");
     left = cmdExit;
+    if (Main::isPC()) center = cmdSelect;
     for (int slot = 0; slot < VecSelectChar().size(); ++slot) {
         MainObject& character = *VecSelectChar().elementAt(slot);
         character.x = placeOf(slot).x;
@@ -76,6 +79,7 @@ void SelectCharScreen::Show() {
     GameScreen::Vecplayers().removeAllElements();
     MainScreen::Show();
     isSelectOk() = false;
+    PaintInfoGameScreen::setNameServer(GameCanvas::listServer().at(GameCanvas::IndexServer()).name);
     GameCanvas::countLogin() = 0;
     // Without a character the curtain would never rise.
     reSelect() = reSelect() && MsgDialog::isAutologin() && VecSelectChar().elementAt(selectChar);
@@ -106,6 +110,7 @@ void SelectCharScreen::enterGame(MainObject& character) {
     GlobalService::select_char(0, character.ID);
     LoadMapScreen::isNextMap() = false;
     GameCanvas::load()->Show();
+    if (const Ref<MainHelp>& help = GameScreen::help()) help->Step = -1;
     for (int record : {MainRMS::BEGIN_GAME, MainRMS::HELP}) GlobalService::Save_RMS_Server(1, record);
     reSelect() = false;
     GlobalLogicHandler::clearReconnect();
@@ -114,6 +119,7 @@ void SelectCharScreen::enterGame(MainObject& character) {
 
 void SelectCharScreen::update() {
     constexpr int blow = 17; // ticks
+    PaintInfoGameScreen::updateInfoChar();
     BackGround::updateSky();
     for (const auto& character : VecSelectChar()) {
         character->updateActionPerson();
@@ -165,6 +171,7 @@ void SelectCharScreen::paint(mGraphics& g) {
     BackGround::paint(g);
     g.drawImage(LoginScreen::logo(), GameCanvas::hw(), GameCanvas::hh() - 60, centre);
     BackGround::paint_CloudOnLogo(g);
+    PaintInfoGameScreen::paintNameServer(g);
     BackGround::paint_FloatingPlatform(g);
     BackGround::paint_StaticCloud(g);
     for (int slot = 0; slot < slots; ++slot) paintSlot(g, slot);
@@ -176,14 +183,20 @@ void SelectCharScreen::paint(mGraphics& g) {
 
 void SelectCharScreen::paintSlot(mGraphics& g, int slot) {
     Place place = placeOf(slot);
-    auto name = [&](const std::string& text, int y) { Font3dWhite(g, text, place.x, y - 24, mFont::CENTER); };
     Ref<MainObject> character = VecSelectChar().elementAt(slot);
-    if (!character) return name(T().createChar, place.y);
-    character->paintPlayer(g);
-    int top = place.y - character->hOne;
-    mFont::tahoma_7b_black.drawString(g, T().level + std::to_string(character->Lv), place.x, top - 10,
-                                      mFont::CENTER);
-    name(character->name, top);
+    int top = place.y;
+    if (character) {
+        character->paintPlayer(g);
+        top -= character->hOne + hatHeight;
+        Font3dWhite(g, T().level + std::to_string(character->Lv), place.x, top - 10, mFont::CENTER);
+        character->paintIconClan(g, place.x, top - 32, 2);
+    }
+    Font3dWhite(g, character ? character->name : T().createChar, place.x, top - 24, mFont::CENTER);
+
+    // A hand points at the slot that Return picks.
+    if (!Main::isPC() || slot != selectChar || objSelect) return;
+    if (character && character->myClan) top -= clanHeight;
+    g.drawImage(imgSelect(), place.x, top + GameCanvas::gameTick() % 5 - 35, centre);
 }
 
 // Hides the screen while it chooses by itself.

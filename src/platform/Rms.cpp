@@ -5,6 +5,9 @@
 #include "host/Files.h"
 #include "host/Log.h"
 #include "platform/PerTab.h"
+#include "platform/myWriter.h"
+
+#include <algorithm>
 
 namespace duskhold {
 
@@ -35,9 +38,18 @@ std::optional<Bytes> Rms::loadRMS(const std::string& name) {
     }
 }
 
-void Rms::saveRMSInt(const std::string& name, int x) {
+void Rms::saveRMSInt(const std::string& name, int x) { saveIfPossible(name, Bytes{static_cast<uint8_t>(x)}); }
+
+void Rms::saveRMSString(const std::string& name, std::string_view text) {
+    myWriter out;
+    out.writeUTF(text);
+    saveIfPossible(name, out.getData());
+}
+
+void Rms::saveIfPossible(const std::string& name, ByteView data) {
+    if (auto old = loadRMS(name); old && std::ranges::equal(*old, data)) return;
     try {
-        saveRMS(name, Bytes{static_cast<uint8_t>(x)});
+        saveRMS(name, data);
     } catch (const std::system_error& error) {
         host::logWarning(error.what());
     }

@@ -24,6 +24,8 @@ public:
 
     // A record of one byte, -128 to 127. One that can't be written is lost; the log says so.
     static void saveRMSInt(const std::string& name, int x);
+    // A record of one text, with the same care.
+    static void saveRMSString(const std::string& name, std::string_view text);
     // -1 when there is no such record.
     static int loadRMSInt(const std::string& name);
 
@@ -35,6 +37,7 @@ public:
     static void deleteAllBut(const std::function<bool(std::string_view)>& isKept);
 
 private:
+    static void saveIfPossible(const std::string& name, ByteView data);
     static std::filesystem::path fileOf(const std::string& name);
 };
 

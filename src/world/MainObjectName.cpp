@@ -7,6 +7,7 @@
 #include "game/PaintInfoGameScreen.h"
 #include "items/MainTabNew.h"
 #include "platform/mFont.h"
+#include "skills/Effect_UpLv_Item.h"
 #include "skills/FrameImage.h"
 #include "social/MainClan.h"
 #include "social/PopupChat.h"
@@ -106,6 +107,7 @@ void MainObject::paintIconClan(mGraphics& g, int x, int y, int pos) const {
                      centre, Clip::On);
     else
         g.drawImage(icon, iconX, y, centre, Clip::On);
+    Effect_UpLv_Item::paintUpgradeEffect(iconX, y - 1, myClan->getEffChucVu(), 14, g);
 
     if (isLeft) font.drawString(g, text, x + 13, y, mFont::LEFT, Clip::On);
     if (isCentred) font.drawString(g, text, x + 15, y - 6, mFont::LEFT, Clip::On);

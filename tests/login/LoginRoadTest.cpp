@@ -1,5 +1,6 @@
 #include "app/MainDialog.h"
 #include "app/dialogs/WaitDialog.h"
+#include "automation/ModManager.h"
 #include "game/LoadMapScreen.h"
 #include "host/Files.h"
 #include "login/CreateChar.h"
@@ -80,6 +81,39 @@ TEST(LoginRoadTest, TheScreensFollowTheWindowAndKeepWhatWasTyped) {
     EXPECT_EQ(LoginScreen::tfusername()->x + LoginScreen::tfusername()->width / 2, GameCanvas::hw());
 }
 
+// A mouse is never needed.
+TEST(LoginRoadTest, TheKeyboardLeadsIntoTheGame) {
+    using host::Key;
+    GameServer server;
+    Road road(server);
+    auto press = [&](std::initializer_list<Key> keys) {
+        for (Key key : keys) {
+            road.stage.press(key);
+            road.stage.step(2);
+        }
+    };
+    press({Key::Down, Key::Down, Key::Return}); // the list of servers
+    EXPECT_EQ(GameCanvas::currentScreen(), GameCanvas::listIp());
+    press({Key::Escape});
+    ASSERT_EQ(GameCanvas::currentScreen(), GameCanvas::login());
+
+    press({Key::Down, Key::Return}); // the account
+    road.stage.host.editor->type("practice");
+    press({Key::Tab});
+    road.stage.host.editor->type("practice");
+    press({Key::Return, Key::Return});
+    ASSERT_TRUE(road.shows(GameCanvas::selectChar));
+    press({Key::Right, Key::Return}); // an empty place
+    ASSERT_EQ(GameCanvas::currentScreen(), GameCanvas::createChar());
+    road.stage.host.editor->type("Newcomer");
+    press({Key::Return});
+    ASSERT_TRUE(road.shows(GameCanvas::selectChar));
+    EXPECT_EQ(SelectCharScreen::VecSelectChar().size(), 2);
+    press({Key::Left, Key::Return});
+    ASSERT_TRUE(road.shows(GameCanvas::load));
+    EXPECT_EQ(SelectCharScreen::IDCHAR(), SelectCharScreen::VecSelectChar().elementAt(0)->ID);
+}
+
 // Whatever goes wrong, the player ends before something to press, and the next attempt works.
 TEST(LoginRoadTest, AFailedLoginCanBeRepeated) {
     struct {
@@ -100,7 +134,9 @@ TEST(LoginRoadTest, AFailedLoginCanBeRepeated) {
         Road road(server);
         server.with([&](practice::World& world) { world.misbehaviour = c.misbehaviour; });
         road.logIn("practice", c.password);
+        ModManager::gameSpeed() = 5; // silence is long
         ASSERT_TRUE(road.until([] { return !GameCanvas::currentDialog().as<WaitDialog>(); }));
+        ModManager::gameSpeed() = 1;
         road.stage.shoot(std::string("failed-") + c.name);
         EXPECT_EQ(GameCanvas::currentDialog()->strinfo.at(0) != T().disconnect, c.isReasonTold);
 

@@ -9,6 +9,7 @@
 #include "platform/TField.h"
 #include "platform/mGraphics.h"
 #include "practice/Server.h"
+#include "tabs/TabInput.h"
 
 #include <chrono>
 #include <thread>
@@ -26,12 +27,14 @@ public:
     explicit Road(const practice::Server& server, int width = 1024, int height = 600, bool isMobile = false)
         : stage({{}, "Road", width, height, isMobile}) {
         Rms::saveRMSInt("levelScreenDV", width == 480);
+        stage.host.loop.add(keys);
         stage.host.loop.add(main);
         until([] { return GameCanvas::currentScreen() && GameCanvas::currentScreen() == GameCanvas::login(); });
         for (auto& row : GameCanvas::listServer()) row.port = server.port();
     }
     ~Road() {
         stage.host.loop.remove(main);
+        stage.host.loop.remove(keys);
         main.quit();
         TabState::empty(0);
     }
@@ -74,6 +77,12 @@ public:
     Stage stage;
     TabScope tab{0};
     Main main;
+
+private:
+    // As the host of the tabs does it.
+    struct Keys : host::Component {
+        void frame(double) override { TabInput::collect(); }
+    } keys;
 };
 
 } // namespace duskhold::test

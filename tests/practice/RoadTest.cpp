@@ -35,7 +35,9 @@ protected:
             row.level = in.readShort();
             row.clazz = in.readByte();
             in.readBytes(2);
-            EXPECT_EQ(in.readShort(), -1);
+            if (in.readShort() < 0) continue;
+            in.readUTF();
+            in.readByte();
         }
         EXPECT_EQ(in.available(), 0);
         return rows;

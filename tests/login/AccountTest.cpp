@@ -1,0 +1,68 @@
+#include "app/Client.h"
+#include "host/Files.h"
+#include "login/LoginScreen.h"
+#include "platform/TField.h"
+#include "platform/myWriter.h"
+
+namespace duskhold::test {
+namespace {
+
+const Account someone{"somebody", "moonlit-kettle"};
+
+// As earlier versions wrote it.
+Bytes recordInClear(const Account& account) {
+    myWriter out;
+    out.writeUTF(account.user);
+    out.writeUTF(account.password);
+    return out.takeData();
+}
+
+TEST(AccountTest, APasswordInClearIsProtectedAsSoonAsItIsRead) {
+    TabScope tab(0);
+    Bytes record = recordInClear(someone);
+    Rms::saveRMS("user_pass", record);
+    EXPECT_EQ(Account::load(), someone);
+    EXPECT_NE(Rms::loadRMS("user_pass"), record);
+    for (auto& file : std::filesystem::recursive_directory_iterator(host::dataFolder()))
+        if (file.is_regular_file()) {
+            Bytes bytes = host::readFile(file.path()).value();
+            EXPECT_EQ(std::string(bytes.begin(), bytes.end()).find(someone.password), std::string::npos);
+        }
+    EXPECT_EQ(Account::load(), someone);
+}
+
+// The login screen still comes, another account can be kept, and the data can be cleared.
+TEST(AccountTest, ADamagedRecordIsInNobodysWay) {
+    Client client;
+    Bytes record = recordInClear(someone);
+    for (std::size_t length = 0; length < record.size(); ++length) {
+        ByteView cut = ByteView(record).first(length);
+        Rms::saveRMS("user_pass", cut);
+        GameCanvas::login()->Show();
+        client.tick();
+        someone.save();
+        ASSERT_EQ(Account::load(), someone) << length;
+
+        Rms::saveRMS("user_pass", cut);
+        LoginScreen::doClearAndReloadData();
+        ASSERT_FALSE(Rms::loadRMS("user_pass")) << length;
+    }
+}
+
+TEST(AccountTest, ClearingTheDataSparesWhatIsNoData) {
+    Client client;
+    const std::vector<std::string> kept{"isIndexServer", "isLowDevice", "isVolume", "notes.TXT", "player.log"};
+    for (auto& name : kept) Rms::saveRMSInt(name, 1);
+    for (auto& name : {"isIndexRes", "zoom1_image7000"}) Rms::saveRMSInt(name, 1);
+    someone.save();
+    GameCanvas::login()->Show();
+    EXPECT_EQ(LoginScreen::tfusername()->getText(), someone.user);
+
+    LoginScreen::doClearAndReloadData();
+    EXPECT_EQ(host::listFiles(Rms::storageFolder()), kept);
+    EXPECT_TRUE(LoginScreen::accountForRelogin().isEmpty());
+    EXPECT_EQ(LoginScreen::tfusername()->getText() + LoginScreen::tfpassword()->getText(), "");
+}
+
+} // namespace
+} // namespace duskhold::test
