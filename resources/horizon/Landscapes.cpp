@@ -95,7 +95,7 @@ void drawHighlands(Pen& pen) {
 
 constexpr Colour WINDOW = 0xffe08c;
 
-// Homes in a wood; the trees before them hide their feet. A tower that somebody still keeps a light in,
+// A tower that somebody still keeps a light in. Trees stand before it and hide its foot.
 void drawWatchtower(Pen& pen, double x, double y) {
     constexpr Colour STONE = 0x5d7484;
     pen.polygon({{x - 5, y + 12}, {x - 4, y - 24}, {x + 4, y - 24}, {x + 5, y + 12}}).fill(STONE);
@@ -104,7 +104,7 @@ void drawWatchtower(Pen& pen, double x, double y) {
     pen.glowing(WINDOW.alpha(0.5), 2, [&] { pen.roundBox(x - 1, y - 21, 2, 3.4, 1).fill(WINDOW); });
 }
 
-// and a hut with smoke above it.
+// A hut with smoke above it, among trees like the tower.
 void drawHut(Pen& pen, double x, double y) {
     for (int i = 0; i < 6; i++)
         pen.ellipse(x + 5 + i * i * 0.35, y - 19 - i * 4, 1.3 + i * 0.5, 1.3 + i * 0.4)
@@ -123,7 +123,7 @@ void drawMountains(Pen& pen, void (*drawHome)(Pen&, double, double) = nullptr) {
     for (const Ridge& ridge : {Ridge{76, 52, 60, 40, 0xc8d2ea, 0xf8d8cc, 0, true},
                                {88, 36, 40, 43, 0x96aed2, 0xe0ccca, 0, true},
                                {100, 14, 60, 46, 0x7c9cb4, 0xd0cac0, 4},
-                               {116, 14, 120, 49, 0x5c8c9a, 0xb8beA6, 8},
+                               {116, 14, 120, 49, 0x5c8c9a, 0xb8bea6, 8},
                                {138, 14, 60, 52, 0x457884, 0x96ac94, 14}})
         drawRidge(pen, ridge);
     if (drawHome) drawHome(pen, 62, 157);

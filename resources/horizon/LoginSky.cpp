@@ -129,14 +129,9 @@ void drawSky(Pen& pen) {
     paintPixels(pen, [](double x, double y) { return y < HORIZON ? airAt(x, y) : shoreAt(x, y); });
     moon(pen, MOON, 22);
     constexpr Island ISLANDS[] = {
-        {-70, 92, 14, 21, 0xa98cae},
-        {890, 1052, 14, 21, 0xa98cae}, // the same one, where it reaches over the
-                                       // side
-        {176, 330, 13, 25, 0xcb96a4},
-        {206, 272, 8, 29, 0xa680a4},
-        {486, 640, 15, 33, 0xc08ea8},
-        {560, 700, 10, 37, 0x9078a6},
-        {690, 800, 9, 41, 0x9c88b0},
+        {-70, 92, 14, 21, 0xa98cae},  {890, 1052, 14, 21, 0xa98cae}, // the same one reaches over the side
+        {176, 330, 13, 25, 0xcb96a4}, {206, 272, 8, 29, 0xa680a4},   {486, 640, 15, 33, 0xc08ea8},
+        {560, 700, 10, 37, 0x9078a6}, {690, 800, 9, 41, 0x9c88b0},
     };
     for (const Island& one : ISLANDS) drawIsland(pen, HORIZON, one);
     pen.moved(118, HORIZON, [&] {
@@ -220,7 +215,7 @@ void drawPlatform(Pen& pen) {
             pen.ellipse(X - 30 + i * 5, TOP + 3 + 7 * std::sin((i + 0.5) / 13 * PI), 3, 3.4).fill(grassDark);
         pen.ellipse(X, TOP, 34, 9).fill(Paint::down(TOP - 9, TOP + 9, {grassLight, grass}));
     });
-    pen.ellipse(X, TOP + 0.4, 21, 5).fill(Colour(sandLight).alpha(0.5));
+    pen.ellipse(X, TOP + 0.4, 21, 5).fill(sandLight.alpha(0.5));
 }
 
 } // namespace

@@ -137,9 +137,12 @@ public:
                     soil.mix(other.soil, share)};
         }
     };
-    const std::vector<Road> mainland = roadsOf(false), island = roadsOf(true);
+    std::vector<Road> roads;
 
     World() {
+        const std::vector<Road> mainland = roadsOf(false), island = roadsOf(true);
+        roads = mainland;
+        roads.insert(roads.end(), island.begin(), island.end());
         std::vector<double> heights;
         for (int y = 0; y <= SIDE; y++)
             for (int x = 0; x <= SIDE; x++) heights.push_back(heightAt(x, y, mainland, island));
@@ -323,34 +326,37 @@ void serpent(Pen& pen, double x, double y) {
         pen.curve({{x + dx, y + 1.6}, {x + dx + 3, y + 0.6}, {x + dx + 6, y + 1.6}}).stroke(INK.alpha(0.6), 0.5);
 }
 
-void drawWorld(Pen& pen) {
-    paintPixels(pen, paperAt);
-    const World& all = world();
-    for (const auto* roads : {&all.mainland, &all.island})
-        for (const Road& road : *roads) {
-            const MapPoint &a = mapPoints[road.from], &b = mapPoints[road.to];
-            const double length = std::hypot(b.x - a.x, b.y - a.y);
-            for (double way = 1.5; way < length; way += 3) {
-                const double share = way / length;
-                pen.ellipse(std::lerp(a.x, b.x, share), std::lerp(a.y, b.y, share), 0.6, 0.6)
-                    .fill(redDark.alpha(0.65));
-            }
-        }
-    // From the back to the front.
+void dotted(Pen& pen, const Road& road) {
+    const MapPoint &from = mapPoints[road.from], &to = mapPoints[road.to];
+    const double length = std::hypot(to.x - from.x, to.y - from.y);
+    for (double way = 1.5; way < length; way += 3)
+        pen.ellipse(std::lerp(from.x, to.x, way / length), std::lerp(from.y, to.y, way / length), 0.6, 0.6)
+            .fill(redDark.alpha(0.65));
+}
+
+// Covers the land between the places and the roads, from the back to the front.
+void drawGrowth(Pen& pen) {
     constexpr int GRID = 8;
-    for (int row = 0; row * GRID < SIDE; row++) {
+    for (int row = 0; row * GRID < SIDE; row++)
         for (int column = 0; column * GRID < SIDE; column++) {
             const double x = (column + chance(column, row, 90)) * GRID, y = (row + chance(column, row, 91)) * GRID;
             int nearest = 0;
-            double way = SIDE, road = SIDE;
+            double toPlace = SIDE, toNextRoad = SIDE;
             for (int map = 0; map < MAPS; map++)
-                if (isPlaced(map) && distance(x, y, map) < way) way = distance(x, y, map), nearest = map;
-            for (const auto* roads : {&all.mainland, &all.island})
-                for (const Road& one : *roads) road = std::min(road, toRoad(x, y, one));
-            if (all.at(x, y).height > 4 && way > 7 && road > 3)
+                if (isPlaced(map) && distance(x, y, map) < toPlace) {
+                    toPlace = distance(x, y, map);
+                    nearest = map;
+                }
+            for (const Road& road : world().roads) toNextRoad = std::min(toNextRoad, toRoad(x, y, road));
+            if (world().at(x, y).height > 4 && toPlace > 7 && toNextRoad > 3)
                 growth(pen, x, y, PLACES[nearest].land, chance(column, row, 92));
         }
-    }
+}
+
+void drawWorld(Pen& pen) {
+    paintPixels(pen, paperAt);
+    for (const Road& road : world().roads) dotted(pen, road);
+    drawGrowth(pen);
     for (int map = 0; map < MAPS; map++)
         if (isPlaced(map)) drawSign(pen, mapPoints[map].x, mapPoints[map].y, PLACES[map].sign);
     compass(pen, 284, 282, 30);

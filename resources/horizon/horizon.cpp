@@ -1,6 +1,7 @@
 #include "horizon/Horizon.h"
 
 #include "common/Section.h"
+
 #include <cmath>
 #include <numbers>
 
