@@ -43,8 +43,6 @@ public:
     virtual void updatekey();
     virtual void updatePointer();
 
-    virtual void loadBegin() {}
-
     // The softkeys as buttons, and as captions alone.
     void paintCmd(mGraphics& g);
     void paintCmd_OnlyText(mGraphics& g);
@@ -63,9 +61,6 @@ public:
     static void paintRectNice(mGraphics& g, int x, int y, int w, int h, int style);
     // A box with a title over a tiled body.
     static void paintFormList(mGraphics& g, int x, int y, int w, int h, std::string_view name);
-    // The ground of a text field.
-    static void paintRectText(mGraphics& g, int x, int y, int w, int h, bool isFocus);
-    static void paintSelect(mGraphics& g, int x, int y, int w, int h);
     static void fill(int x, int y, int w, int h, int rgb, mGraphics& g);
 
     // Text with a shadow or an outline. Colours are the codes of MainTabNew::setTextColorName.

@@ -110,19 +110,6 @@ void AvMain::paintFormList(mGraphics& g, int x, int y, int w, int h, std::string
     MainTabNew::paintNameItem(g, x + w / 2, y + title / 4, w, name, 7);
 }
 
-void AvMain::paintRectText(mGraphics& g, int x, int y, int w, int h, bool isFocus) {
-    int row = isFocus ? 30 : 0; // of the strip that holds the corners of both states
-    g.drawRegion(imgtextfield(), 0, row, 4, 15, 0, x, y, 0, Clip::On);
-    g.drawRegion(imgtextfield(), 0, row + 15, 4, 15, 0, x + w - 4, y + h - 15, 0, Clip::On);
-    g.drawRegion(imgtextfield(), 0, row + 11, 4, 4, 0, x, y + h - 4, 0, Clip::On);
-    g.drawRegion(imgtextfield(), 0, row + 15, 4, 4, 0, x + w - 4, y, 0, Clip::On);
-    g.setColor(isFocus ? 0xFDF9D8 : 0xC09860);
-    g.fillRect(x + 4, y, w - 8, h, Clip::On);
-    g.fillRect(x, y + 4, w, h - 8, Clip::On);
-}
-
-void AvMain::paintSelect(mGraphics& g, int x, int y, int w, int h) { fill(x, y, w, h, SELECTED_COLOR, g); }
-
 void AvMain::fill(int x, int y, int w, int h, int rgb, mGraphics& g) {
     g.setColor(rgb);
     g.fillRect(x, y, w, h);

@@ -128,10 +128,7 @@ void BoxDialog::paintButtons(mGraphics& g) {
     for (int i = 0; i < cmdList.size(); ++i) {
         Ref<iCommand> button = cmdList.elementAt(i);
         button->paint(g, button->xCmd, button->yCmd);
-        if (!isKeyUsed || i != idCommand) continue;
-        int w = button->wimgCmd, h = button->himgCmd;
-        g.setColor(color[1]);
-        g.drawRect(button->xCmd - w / 2 - 2, button->yCmd - h / 2 - 1, w + 3, h + 1);
+        if (isKeyUsed && i == idCommand) button->paintOutline(g);
     }
 }
 

@@ -84,8 +84,6 @@ public:
     static PerTab<bool> isSmallScreen;
     // Whether painters leave out what is costly.
     static PerTab<bool> lowGraphic;
-    // Every device that runs this client takes taps.
-    static constexpr bool isTouch = true;
     // Size of a softkey, height of a line of text.
     static constexpr int wCommand = 40, hCommand = 25, hText = 14;
 

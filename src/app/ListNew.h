@@ -32,7 +32,6 @@ public:
     // The same with an answer: Held once a press has stayed in place for a while, then Tap or LongPress at the
     // release. `p` is the pointer's coordinate along the content.
     Touch follow(int p);
-    bool isTouched() const { return isDown; }
 
     // Scrolls so that a row stands in the middle of `size` pixels; to the first and the last one at once.
     void show(int row, int size);

@@ -137,11 +137,7 @@ void Main::routeKey(host::GuiEvent& event) {
 
 // --- the application as a whole ---
 
-void Main::pause(bool isPaused) {
-    Ref<MainDialog> dialog = GameCanvas::currentDialog();
-    if (isPaused && dialog && dialog->closesOnPause() && dialog->left) dialog->left->perform();
-    closeKeyBoard();
-}
+void Main::pause(bool) { closeKeyBoard(); }
 
 void Main::quit() { Session_ME::close(); }
 

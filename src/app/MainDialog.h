@@ -12,9 +12,6 @@ class MainDialog : public AvMain {
 public:
     int xDia = 0, yDia = 0, wDia = 0, hDia = 0;
     std::vector<std::string> strinfo;
-
-    // Whether pausing the application may perform its left command: true where that only closes or cancels.
-    virtual bool closesOnPause() const { return false; }
 };
 
 } // namespace duskhold

@@ -61,10 +61,6 @@ void iCommand::perform() {
     }
 }
 
-void iCommand::perform(const std::string& text) {
-    if (actionChat) actionChat(text);
-}
-
 // --- place and icon ---
 
 void iCommand::setPos(int x, int y, Ref<FrameImage> face, std::string caption) {
@@ -86,11 +82,6 @@ void iCommand::setPos_ShowName(int x, int y, Ref<FrameImage> face, std::string c
     clickCaption = std::move(caption);
     xdich = dx;
     ydich = dy;
-}
-
-void iCommand::setPosImg(int x, int y, Ref<FrameImage> icon, int frames, int first) {
-    setPos(x, y, fraImageCmd, caption);
-    setFraCaption(std::move(icon), frames, first);
 }
 
 void iCommand::setFraCaption(Ref<FrameImage> icon) {
@@ -139,9 +130,10 @@ void iCommand::paintbutton(mGraphics& g, int x, int y) {
 }
 
 void iCommand::paintOutline(mGraphics& g) {
-    int w = fraImageCmd ? wimgCmd : wButtonCmd;
+    int w = fraImageCmd ? fraImageCmd->frameWidth : wButtonCmd;
+    int h = fraImageCmd ? fraImageCmd->frameHeight : hButtonCmd;
     g.setColor(AvMain::color[1]);
-    g.drawRect(xCmd - w / 2 - 1, yCmd - himgCmd / 2 - 1, w + 1, himgCmd + 1);
+    g.drawRect(xCmd - w / 2, yCmd - h / 2, w - 1, h - 1);
 }
 
 int iCommand::animationStep() const { return nframe > 0 ? GameCanvas::gameTick() / 2 % nframe : 0; }

@@ -53,8 +53,6 @@ public:
     Target Pointer;
     Ref<Object> obj;
     Action action;
-    // Answers a text prompt.
-    std::function<void(const std::string&)> actionChat;
 
     // The caption wrapped for a cell of a menu strip; empty where it fits on one line.
     std::vector<std::string> subCaption;
@@ -70,7 +68,6 @@ public:
 
     // Closes the menu that offered it and does what it stands for.
     void perform();
-    void perform(const std::string& text);
 
     // Place the command as a button; all but setPosXY make it as large as its face. A box button stands with its
     // upper left corner at the position, any other with its middle.
@@ -78,7 +75,6 @@ public:
     void setPos_BoxText(int x, int y, Ref<FrameImage> face, std::string caption, int w, int h);
     // The caption shows only while the button is pressed, at an offset from it.
     void setPos_ShowName(int x, int y, Ref<FrameImage> face, std::string caption, int dx, int dy);
-    void setPosImg(int x, int y, Ref<FrameImage> icon, int frames, int first);
     void setPosXY(int x, int y) { xCmd = x, yCmd = y; }
     bool isPosCmd() const { return xCmd >= 1 && yCmd >= 1; }
 

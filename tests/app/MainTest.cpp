@@ -82,24 +82,5 @@ TEST(MainTest, TranslatesKeys) {
     EXPECT_TRUE(client.screen->keys.empty());
 }
 
-TEST(MainTest, PausingAnswersOnlyADialogThatItClosesWith) {
-    struct Dialog : MainDialog {
-        explicit Dialog(bool isClosed) : isClosed(isClosed) {
-            left = make<iCommand>("", [this] { ++answers; });
-        }
-        bool closesOnPause() const override { return isClosed; }
-        bool isClosed;
-        int answers = 0;
-    };
-    Client client;
-    for (bool isClosed : {true, false}) {
-        auto dialog = make<Dialog>(isClosed);
-        GameCanvas::setDialog(dialog);
-        client.main.pause(true);
-        client.main.pause(false);
-        EXPECT_EQ(dialog->answers, isClosed);
-    }
-}
-
 } // namespace
 } // namespace duskhold

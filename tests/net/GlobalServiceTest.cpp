@@ -1,11 +1,9 @@
 #include "net/GlobalService.h"
 
-#include "app/Client.h"
+#include "app/ServedClient.h"
 #include "host/Clock.h"
 #include "items/item_sell.h"
 #include "net/GlobalLogicHandler.h"
-#include "net/Session_ME.h"
-#include "practice/Server.h"
 #include "skills/ListSkill.h"
 #include "world/MainObject.h"
 
@@ -20,27 +18,6 @@ mVector<Ref<MainObject>> targets(std::initializer_list<int> ids) {
     return list;
 }
 
-// A whole client, logged in nowhere, whose requests a server writes down.
-class GlobalServiceTest : public testing::Test {
-protected:
-    GlobalServiceTest() { Session_ME::connect("127.0.0.1", server.port()); }
-
-    // The requests that have come, once there are `count` of them.
-    std::deque<Message> received(std::size_t count) {
-        std::deque<Message> requests;
-        for (int i = 0; i < 2000 && requests.size() < count; ++i) {
-            client.tick();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-            server.with([&](practice::World& world) { requests = world.received; });
-            if (!requests.empty()) requests.pop_front(); // it asked for the key
-        }
-        return requests;
-    }
-
-    test::Client client;
-    practice::Server server;
-};
-
 struct Request {
     std::function<void()> call;
     int command;
@@ -49,7 +26,8 @@ struct Request {
 
 } // namespace
 
-TEST_F(GlobalServiceTest, WritesEachRequestByteForByte) {
+TEST(GlobalServiceTest, WritesEachRequestByteForByte) {
+    test::ServedClient client;
     const Service::Strings texts = {"a", "ớ"};
     const mVector<item_sell> offers = {{0x0102, 0x03040506, 0x0708, 9}, {-1, 1, 2, 3}};
     const std::vector<Request> requests = {
@@ -174,7 +152,7 @@ TEST_F(GlobalServiceTest, WritesEachRequestByteForByte) {
     };
     for (const Request& request : requests) request.call();
 
-    const std::deque<Message> sent = received(requests.size());
+    const std::deque<Message> sent = client.received(requests.size());
     ASSERT_EQ(sent.size(), requests.size());
     for (std::size_t i = 0; i < requests.size(); ++i) {
         EXPECT_EQ(sent[i].command, requests[i].command) << "request " << i;
@@ -183,7 +161,8 @@ TEST_F(GlobalServiceTest, WritesEachRequestByteForByte) {
     }
 }
 
-TEST_F(GlobalServiceTest, SendsNothingThatCannotBeWrittenWhole) {
+TEST(GlobalServiceTest, SendsNothingThatCannotBeWrittenWhole) {
+    test::ServedClient client;
     const std::string tooLong(40'000, 'x');
     Service::Chat_World(tooLong);
     Service::nap_tien(0, Service::Strings(256, "x"));
@@ -196,10 +175,11 @@ TEST_F(GlobalServiceTest, SendsNothingThatCannotBeWrittenWhole) {
     EXPECT_EQ(ListSkill::lastTimeAttack(), 0);
 
     Service::set_Page(1);
-    EXPECT_EQ(received(1).size(), 1u);
+    EXPECT_EQ(client.received(1).size(), 1u);
 }
 
-TEST_F(GlobalServiceTest, ALoginDisarmsTheAutomaticOneAndWaits) {
+TEST(GlobalServiceTest, ALoginDisarmsTheAutomaticOneAndWaits) {
+    test::ServedClient client;
     const std::vector<int> start = {0, 2, 'a', 'n', 0, 1, 'p', 0, 5, '4', '.', '0', '.', '3'};
     for (int id : {-1, 258}) {
         GlobalLogicHandler::isDisConect() = GlobalLogicHandler::isMelogin() = Main::isExit() = true;
@@ -211,7 +191,7 @@ TEST_F(GlobalServiceTest, ALoginDisarmsTheAutomaticOneAndWaits) {
         EXPECT_EQ(GameCanvas::countLogin() != 0, id == -1);
         EXPECT_TRUE(GameCanvas::currentDialog());
     }
-    const std::deque<Message> sent = received(2);
+    const std::deque<Message> sent = client.received(2);
     ASSERT_EQ(sent.size(), 2u);
     // The zoom, the device, the character's id, the area, a computer, the versions, and no package name.
     const std::vector<int> rest = {0, 1, '0', 0,   1, '0', 0, 1, '0', 1,  4, 0,

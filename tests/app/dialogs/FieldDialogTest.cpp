@@ -1,0 +1,74 @@
+#include "app/FormDialog.h"
+#include "app/InputDialog.h"
+#include "app/MsgDialog.h"
+#include "app/ServedClient.h"
+#include "game/GameScreen.h"
+#include "host/ScreenKeyboard.h"
+#include "texts/T.h"
+
+#include <gmock/gmock.h>
+
+namespace duskhold {
+namespace {
+
+using host::Key;
+using test::Client;
+
+TEST(InputDialogTest, ShowsWhatAQuantityCosts) {
+    struct {
+        const char* typed;
+        std::string price;
+    } cases[] = {{"", "600"}, {"0", "6000"}, {"x", "0"}, {"99999999", "0"}};
+    Client client;
+    int answers = 0;
+    auto dialog = make<InputDialog>("How many?", make<iCommand>("OK", [&] { ++answers; }), 12,
+                                    InputDialog::Price{50, "coins"});
+    GameCanvas::setDialog(dialog);
+    client.tick();
+    for (auto& c : cases) {
+        client.stage.host.editor->type(c.typed);
+        client.tick();
+        EXPECT_EQ(dialog->strinfo.back(), T().price + " " + c.price + " coins") << c.typed;
+    }
+    client.press(Key::Return);
+    EXPECT_EQ(answers, 1);
+}
+
+TEST(FormDialogTest, SendsWhatWasTyped) {
+    test::ServedClient client;
+    for (int npc : {5, GameScreen::ID_DLG_BUY_KC}) {
+        GameCanvas::start_More_Input_Dialog({"Name", "Code"}, make<iCommand>("OK", FormDialog::SEND), 3, npc,
+                                            "Form");
+        client.tick();
+        client.stage.host.editor->type("an");
+        client.press(Key::Return);
+        client.stage.host.editor->type("7");
+        client.press(Key::Return);
+        EXPECT_FALSE(GameCanvas::subDialog());
+    }
+    const std::deque<Message> sent = client.received(2);
+    ASSERT_EQ(sent.size(), 2u);
+    EXPECT_EQ(sent[0].payload, (Bytes{0, 5, 0, 3, 2, 0, 2, 'a', 'n', 0, 1, '7'}));
+    EXPECT_EQ(sent[1].payload, (Bytes{0x82, 0xC5, 0, 3, 4, 0, 2, 'a', 'n', 0, 1, '7', 0, 0, 0, 0}));
+}
+
+// The player takes a call while he buys something.
+TEST(InputDialogTest, StaysOpenWhileTheApplicationPauses) {
+    Client client(1280, 720, true);
+    int answers = 0;
+    auto dialog = make<InputDialog>("How many?", make<iCommand>("OK", [&] { ++answers; }), 1,
+                                    InputDialog::Price{50, "coins"});
+    GameCanvas::setDialog(dialog);
+    client.click(GameCanvas::hw(), dialog->yDia + dialog->hDia - 60);
+    EXPECT_TRUE(host::ScreenKeyboard::isVisible());
+    client.main.pause(true);
+    client.main.pause(false);
+    client.tick();
+    EXPECT_FALSE(host::ScreenKeyboard::isVisible());
+    EXPECT_EQ(GameCanvas::currentDialog(), dialog);
+    EXPECT_EQ(dialog->getText(), "1");
+    EXPECT_EQ(answers, 0);
+}
+
+} // namespace
+} // namespace duskhold
