@@ -11,6 +11,7 @@
 #include "game/LoadMap.h"
 #include "game/LoadMapScreen.h"
 #include "game/PaintInfoGameScreen.h"
+#include "game/WorldMapScreen.h"
 #include "host/ScreenKeyboard.h"
 #include "login/LoginScreen.h"
 #include "login/LoginSettingDialog.h"
@@ -84,6 +85,13 @@ template <class Read> void readSetting(const std::string& name, Read read) {
     }
 }
 
+// A tap counts in one tick, also when whatever it was for has failed.
+struct UsedTap {
+    ~UsedTap() {
+        GameCanvas::isPointerClick() = GameCanvas::isPointerSelect() = GameCanvas::isPointerRelease() = false;
+    }
+};
+
 } // namespace
 
 // --- the beginning ---
@@ -101,11 +109,13 @@ void GameCanvas::init() {
     mSound::loadSwitches();
     CreateImageStatic::LoadImage();
     PaintInfoGameScreen::loadImagePointer();
+    PaintInfoGameScreen::isLevelPoint() = Main::isPC();
 
     loadmap() = make<LoadMap>();
     login() = make<LoginScreen>();
     game() = make<GameScreen>();
     load() = make<LoadMapScreen>();
+    worldmap() = make<WorldMapScreen>();
     selectChar() = make<SelectCharScreen>();
     logo() = make<LogoScreen>(); // installs the list of servers
     logo()->Show();
@@ -115,6 +125,7 @@ void GameCanvas::init() {
 // --- a tick ---
 
 void GameCanvas::update() {
+    UsedTap tap;
     if (mGraphics::zoomLevel() == 1 && !Main::isPC()) lowGraphic() = true;
     liftForKeyBoard();
     gameTick() = gameTick() < 10000 ? gameTick() + 1 : 0;
@@ -127,7 +138,6 @@ void GameCanvas::update() {
     updateInput();
     currentScreen()->update();
     ModManager::Update();
-    isPointerClick() = isPointerSelect() = isPointerRelease() = false;
 
     if (GameScreen::timeResetCam() > 0 && --GameScreen::timeResetCam() == 0) GameScreen::isMoveCamera() = false;
     if (GlobalLogicHandler::isDisconnect()) tellOfLostConnection();
@@ -166,7 +176,10 @@ void GameCanvas::tellOfLostConnection() {
     GlobalLogicHandler::isDisconnect() = false;
     countLogin() = 0;
     if (!Main::isExit()) MsgDialog::showDisconnect();
-    if (Ref<Player> player = GameScreen::player()) player->resetAction();
+    Ref<Player> player = GameScreen::player();
+    if (!player) return;
+    player->resetAction();
+    if (Player::isAutoFire() == 1) Player::setCurAutoFire();
 }
 
 // The picture moves up while the on-screen keyboard covers what the player types into.

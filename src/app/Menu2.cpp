@@ -5,6 +5,7 @@
 #include "app/iCommand.h"
 #include "game/GameScreen.h"
 #include "game/PaintInfoGameScreen.h"
+#include "items/MainItem.h"
 #include "items/TabConfig.h"
 #include "net/GlobalService.h"
 #include "platform/Rms.h"
@@ -12,7 +13,7 @@
 #include "platform/mGraphics.h"
 #include "skills/FrameImage.h"
 #include "texts/T.h"
-#include "world/MainObject.h"
+#include "world/Player.h"
 
 #include <algorithm>
 
@@ -215,6 +216,21 @@ void buyCoins() {
     GameCanvas::start_Ok_Dialog(T().pleaseWait);
 }
 
+// Gets down from the mount, or offers those in the bag.
+void changeMount() {
+    constexpr int firstMount = 62, lastMount = 66; // ids of the potions that are mounts
+    if (const Ref<Player>& player = GameScreen::player(); player && player->typeMount != -1)
+        return TabConfig::askToDismount();
+    Menu2::Commands mounts;
+    for (const Ref<MainItem>& item : Item::VecInvetoryPlayer())
+        if (item->ItemCatagory == MainObject::CAT_POTION && item->Id >= firstMount && item->Id <= lastMount)
+            mounts.addElement(make<iCommand>(item->itemName, [id = item->Id] { GlobalService::Use_Potion(id); }));
+    if (mounts.isEmpty())
+        GameCanvas::start_Ok_Dialog(T().khongcongua);
+    else
+        GameCanvas::menu2()->startAt(std::move(mounts), Menu2::CENTER, T().TuseNgua);
+}
+
 struct QuickEntry {
     std::string caption;
     int icon;
@@ -228,10 +244,16 @@ std::vector<QuickEntry> quickEntries() {
     QuickEntry display = Main::isPC() ? QuickEntry{isSmallWindow ? t.normalScreen : t.changeScrennSmall, 5,
                                                    make<iCommand>("", askForWindowSize)}
                                       : QuickEntry{t.touch + "/" + t.keypad, 5, TabConfig::cmdKeypad()};
-    return {{t.mevent, 0, TabConfig::cmdEvent()},         {t.listFriend, 1, GameScreen::cmdListFriend()},
-            {t.clan, 6, TabConfig::cmdShowClan()},        {t.party, 7, GameScreen::cmdParty()},
-            {t.setPk, 3, GameScreen::cmdSetPk()},         {t.naptien, 9, make<iCommand>("", buyCoins)},
-            {t.dosat, 4, GameScreen::cmdSetDoSat()},      display,
+    return {{t.TuseNgua, 10, make<iCommand>("", changeMount)},
+            {t.mevent, 0, TabConfig::cmdEvent()},
+            {t.listFriend, 1, GameScreen::cmdListFriend()},
+            {t.clan, 6, TabConfig::cmdShowClan()},
+            {t.party, 7, Player::party() ? GameScreen::cmdParty() : nullptr},
+            {t.auto_, 2, GameScreen::cmdMenuAuto()},
+            {t.setPk, 3, GameScreen::cmdSetPk()},
+            {t.naptien, 9, make<iCommand>("", buyCoins)},
+            {t.dosat, 4, GameScreen::cmdSetDoSat()},
+            display,
             {t.logout, 8, make<iCommand>("", Main::exit)}};
 }
 

@@ -15,7 +15,7 @@ PerTab<mVector<Ref<MainObject>>> GameScreen::Vecplayers;
 PerTab<Weak<MainObject>> GameScreen::ObjFocus;
 PerTab<mVector<std::string>> GameScreen::VecInfoServer, GameScreen::VecInfoChar;
 PerTab<Ref<iCommand>> GameScreen::cmdListFriend, GameScreen::cmdParty, GameScreen::cmdSetPk,
-    GameScreen::cmdSetDoSat;
+    GameScreen::cmdSetDoSat, GameScreen::cmdMenuAuto;
 PerTab<Ref<MainHelp>> GameScreen::help;
 PerTab<bool> GameScreen::isMapLang;
 PerTab<int> GameScreen::timeResetCam;

@@ -27,7 +27,7 @@ public:
     static PerTab<mVector<std::string>> VecInfoServer, VecInfoChar;
 
     // What the menus offer; empty where there is nothing to offer.
-    static PerTab<Ref<iCommand>> cmdListFriend, cmdParty, cmdSetPk, cmdSetDoSat;
+    static PerTab<Ref<iCommand>> cmdListFriend, cmdParty, cmdSetPk, cmdSetDoSat, cmdMenuAuto;
 
     // The tutorial; empty before there is one.
     static PerTab<Ref<MainHelp>> help;

@@ -12,6 +12,8 @@ class TabConfig {
 public:
     // What it offers elsewhere too; empty where there is nothing to offer.
     static PerTab<Ref<iCommand>> cmdEvent, cmdKeypad, cmdShowClan;
+    // Asks whether to get down from the mount, which is gone then.
+    static void askToDismount();
 };
 
 } // namespace duskhold

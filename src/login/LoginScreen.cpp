@@ -74,10 +74,12 @@ void LoginScreen::init() {
     if (wBorder <= 129) wBorder = GameCanvas::hw() / 2 + 130;
 
     int x = GameCanvas::hw() - wBorder / 2 + 15, y = yLoginBox + margin + margin / 2;
+    Ref<TField> focused = TField::currentTField().lock();
     auto field = [&](Ref<TField>& old, int widthTouch) {
         Ref<TField> made = make<TField>(x, y, wBorder - 30, widthTouch);
         made->isnewTF = true;
         if (old) made->setText(old->getText());
+        if (old && old == focused) focused = made;
         old = made;
         y += margin + TField::getHeight();
     };
@@ -98,6 +100,8 @@ void LoginScreen::init() {
     setPosCmd();
     setCaptionCmd();
     setSection(section);
+    focus(nullptr);
+    if (focused) focused->setFocus(true);
 }
 
 void LoginScreen::setPosCmd() {

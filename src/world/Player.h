@@ -32,6 +32,13 @@ public:
     static PerTab<int> PointSucKhoe, PointArena;
 
     // --- automatic play ---
+    // Attacks by itself (1), pauses (0), or is off (-1). isCurAutoFire: goes on to the next enemy, rather than
+    // ending with the one that it attacks.
+    static PerTab<int> isAutoFire;
+    static PerTab<bool> isCurAutoFire;
+    // Ends an attack: back to the pause, or off.
+    static void setCurAutoFire() { isAutoFire() = isCurAutoFire() ? 0 : -1; }
+
     static PerTab<bool> isAutoHPMP, isAutoBuff;
     static PerTab<std::optional<AutoGetItem>> autoItem;
     // Ticks in which the player did not walk.

@@ -2,8 +2,10 @@
 
 #include "app/TemCanvas.h"
 #include "game/GameScreen.h"
+#include "login/LoginScreen.h"
 #include "net/GlobalLogicHandler.h"
 #include "platform/MyKeyMap.h"
+#include "platform/TField.h"
 #include "platform/mFont.h"
 #include "platform/mSystem.h"
 #include "social/ChatTextField.h"
@@ -51,6 +53,21 @@ TEST(TemCanvasTest, FollowsTheWindowAndKeepsTheZoom) {
     EXPECT_EQ(GameCanvas::w(), 321);
     EXPECT_EQ(GameCanvas::h(), 200);
     EXPECT_FALSE(GameCanvas::isSmallScreen());
+}
+
+TEST(TemCanvasTest, TypingGoesOnInAnotherSizeOfTheWindow) {
+    Client client(1024, 600);
+    GameCanvas::login()->Show();
+    GameCanvas::login()->commandPointer(5, -1); // the panel of the account
+    LoginScreen::tfpassword()->setFocus(true);
+    client.stage.host.screen.setResolution(800, 600);
+    client.tick();
+    EXPECT_TRUE(LoginScreen::tfpassword()->isFocus());
+
+    LoginScreen::tfpassword()->setFocus(false);
+    client.stage.host.screen.setResolution(1024, 600);
+    client.tick();
+    EXPECT_FALSE(TField::currentTField().lock());
 }
 
 TEST(GameCanvasTest, OneTargetTakesTheInputOfATick) {
@@ -158,6 +175,22 @@ TEST(GameCanvasTest, OldInputAnswersNothingNew) {
         GameCanvas::end_Dialog();
         GameCanvas::menu2()->isShowMenu = false;
     }
+}
+
+TEST(GameCanvasTest, ATapCountsOnceAlsoWhenItsCommandFails) {
+    struct Failing : PlainScreen {
+        void updatePointer() override {
+            taps += GameCanvas::isPointerSelect();
+            if (GameCanvas::isPointerSelect()) throw std::runtime_error("nothing to choose");
+        }
+    };
+    Client client;
+    auto screen = make<Failing>();
+    screen->Show();
+    client.stage.host.loop.onError = [](const std::exception&) {};
+    client.click(100, 100);
+    client.tick(3);
+    EXPECT_EQ(screen->taps, 1);
 }
 
 TEST(GameCanvasTest, ShowsShortNoticesAndQueuesLongOnes) {

@@ -2,6 +2,7 @@
 
 #include "automation/ModManager.h"
 #include "game/GameScreen.h"
+#include "items/MainItem.h"
 #include "platform/mFont.h"
 #include "texts/T.h"
 #include "world/MainObject.h"
@@ -140,12 +141,22 @@ TEST_F(Menu2Test, TheQuickBarSlidesOpenAndShut) {
     client.tick(icons + 1);
     EXPECT_FALSE(menu.isShowMenu);
 
-    menu.setAt_Quick();
-    client.tick(icons + 1);
-    client.press(Key::Right);
-    client.press(Key::Right);
-    client.press(Key::Return); // the size of the window: a question
-    EXPECT_TRUE(GameCanvas::currentDialog());
+    auto chooseFirst = [&] {
+        menu.setAt_Quick();
+        client.tick(icons + 1);
+        client.press(Key::Right);
+        client.press(Key::Return);
+    };
+    chooseFirst(); // the mounts
+    EXPECT_TRUE(GameCanvas::currentDialog()) << "tells that there are none";
+    GameCanvas::end_Dialog();
+    auto horse = make<MainItem>();
+    horse->ItemCatagory = MainObject::CAT_POTION;
+    horse->Id = 62;
+    Item::VecInvetoryPlayer().addElement(horse);
+    chooseFirst();
+    EXPECT_TRUE(menu.isShowMenu);
+    EXPECT_EQ(menu.menuItems.size(), 1);
 }
 
 // Opens every kind of menu on screens of several sizes, in two languages. DUSKHOLD_SHOTS gets a picture of each.
@@ -172,6 +183,7 @@ TEST(Menu2PictureTest, LongMenusStayOnTheScreen) {
                 auto picture = client.stage.picture();
                 host::Pixel ground = picture->pixel(0, 0);
                 for (int x = 0; x < picture->width(); ++x) ASSERT_EQ(picture->pixel(x, 0), ground) << kind;
+                if (kind == "quick") return; // begins at the left edge
                 for (int y = 0; y < picture->height(); ++y) ASSERT_EQ(picture->pixel(0, y), ground) << kind;
             };
             Menu2::Commands places, answers;

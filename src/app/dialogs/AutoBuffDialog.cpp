@@ -16,12 +16,22 @@ namespace {
 
 constexpr int middle = mGraphics::HCENTER | mGraphics::VCENTER;
 
-int lastSlot() { return int(MsgDialog::Autobuff().size()) - 1; }
+Ref<Skill> skillOf(const MsgDialog::BuffSlot& slot) {
+    return TabSkillsNew::vecPaintSkill().elementAt(slot.paintSkill);
+}
+
+// Those whose skill the client knows.
+std::vector<MsgDialog::BuffSlot*> shownSlots() {
+    std::vector<MsgDialog::BuffSlot*> shown;
+    for (MsgDialog::BuffSlot& slot : MsgDialog::Autobuff())
+        if (slot.id >= 0 && slot.id < Player::MaxSkill && skillOf(slot)) shown.push_back(&slot);
+    return shown;
+}
 
 } // namespace
 
 AutoBuffDialog::AutoBuffDialog() {
-    int count = std::max(lastSlot() + 1, 1);
+    int count = std::max(int(shownSlots().size()), 1);
     nameShow = T().auto_;
     setCentered(count < 4 ? std::max(count * 60, 100) : 220, 3 * GameCanvas::hCommand);
     yDia -= GameCanvas::hCommand;
@@ -31,8 +41,7 @@ AutoBuffDialog::AutoBuffDialog() {
 
 int AutoBuffDialog::slotY() const { return yDia + 2 * GameCanvas::hCommand; }
 
-void AutoBuffDialog::toggle(int slot) {
-    BuffSlot& buff = Autobuff().at(slot);
+void AutoBuffDialog::toggle(BuffSlot& buff) {
     if (!buff.isOn && Player::mCurentLvSkill().at(buff.id) < 1)
         GameCanvas::start_Ok_Dialog(T().chuahoc);
     else
@@ -42,29 +51,30 @@ void AutoBuffDialog::toggle(int slot) {
 }
 
 void AutoBuffDialog::updateOwnKeys() {
-    if (Autobuff().empty()) return;
+    std::vector<BuffSlot*> slots = shownSlots();
+    if (slots.empty()) return;
+    int last = int(slots.size()) - 1;
     if (int step = takeKey(6) - takeKey(4)) {
-        idSelect = resetSelect(idSelect + step, lastSlot(), true);
+        idSelect = resetSelect(idSelect + step, last, true);
         isKeyUsed = true;
     }
-    if (takeKey(5)) toggle(resetSelect(idSelect, lastSlot(), false));
+    if (takeKey(5)) toggle(*slots[resetSelect(idSelect, last, false)]);
 }
 
 void AutoBuffDialog::updateOwnPointer() {
-    for (int i = 0; i <= lastSlot(); ++i)
-        if (takeTap(slotX(i) - 20, slotY() - 20, 40, 40)) toggle(i);
+    std::vector<BuffSlot*> slots = shownSlots();
+    for (int i = 0; i < int(slots.size()); ++i)
+        if (takeTap(slotX(i) - 20, slotY() - 20, 40, 40)) toggle(*slots[i]);
 }
 
 void AutoBuffDialog::paintContent(mGraphics& g) {
-    int y = slotY();
-    for (int i = 0; i <= lastSlot(); ++i) {
-        int x = slotX(i);
+    std::vector<BuffSlot*> slots = shownSlots();
+    for (int i = 0; i < int(slots.size()); ++i) {
+        int x = slotX(i), y = slotY();
         if (isKeyUsed && i == idSelect) fill(x - 12, y - 12, 24, 24, 0xEFE708, g);
         g.drawImage(imgHotKey(), x, y, middle);
-        const BuffSlot& slot = Autobuff()[i];
-        if (Ref<Skill> skill = TabSkillsNew::vecPaintSkill().elementAt(slot.paintSkill))
-            skill->paint(g, x, y, middle);
-        if (!slot.isOn) g.drawRegion(imgDelaySkill(), 0, 0, 20, 20, 0, x, y, middle);
+        skillOf(*slots[i])->paint(g, x, y, middle);
+        if (!slots[i]->isOn) g.drawRegion(imgDelaySkill(), 0, 0, 20, 20, 0, x, y, middle);
     }
 }
 

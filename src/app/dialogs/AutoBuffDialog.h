@@ -10,7 +10,7 @@ public:
     AutoBuffDialog();
 
 private:
-    void toggle(int slot);
+    void toggle(BuffSlot& slot);
     int slotX(int slot) const { return xDia + wbuff / 2 + slot * wbuff; }
     int slotY() const;
 

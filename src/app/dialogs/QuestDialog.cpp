@@ -33,7 +33,7 @@ void giveUp(const MainQuest& quest) {
     GlobalService::quest(quest.ID, quest.isMain ? 0 : 1, giveUp);
     if (const Ref<TabQuest>& tab = TabQuest::me()) tab->resetTab(true);
     // The tutorial explains both dialogs at this step.
-    if (GameScreen::help()->setStep_Next(9, 0)) return;
+    if (const Ref<MainHelp>& help = GameScreen::help(); help && help->setStep_Next(9, 0)) return;
     BoxDialog::closeDialog();
     BoxDialog::closeDialog();
 }
