@@ -37,9 +37,11 @@ Font::Font(std::string_view description, std::shared_ptr<const Texture> picture)
             height = number(line, "lineHeight");
             base = number(line, "base");
         } else if (line.starts_with("char ")) {
-            glyphs[char32_t(number(line, "id"))] = {
-                number(line, "x"),       number(line, "y"),       number(line, "width"),   number(line, "height"),
-                number(line, "xoffset"), number(line, "yoffset"), number(line, "xadvance")};
+            Glyph glyph{number(line, "x"),       number(line, "y"),       number(line, "width"),
+                        number(line, "height"),  number(line, "xoffset"), number(line, "yoffset"),
+                        number(line, "xadvance")};
+            lowest = std::max(lowest, glyph.offsetY + glyph.height);
+            glyphs[char32_t(number(line, "id"))] = glyph;
         }
     }
     if (height <= 0) throw std::runtime_error("a font description lacks its line height");

@@ -24,6 +24,8 @@ public:
     int lineHeight() const { return height; }
     // From the top of a line to its baseline.
     int ascent() const { return base; }
+    // From the top of a line to the lowest point of any letter; that may be more than the height of a line.
+    int depth() const { return lowest; }
     // From the top of a line to half the height of its capitals.
     float middle() const;
     // Null for a character that the font lacks: it takes no room and draws nothing.
@@ -36,6 +38,7 @@ public:
 private:
     int height = 0;
     int base = 0;
+    int lowest = 0;
     std::unordered_map<char32_t, Glyph> glyphs;
     std::shared_ptr<const Texture> picture;
 };

@@ -265,9 +265,9 @@ void mGraphics::drawString(std::string_view text, int x, int y, int align, const
                           aligns[align & 3]);
     };
     if (useClip == Clip::Off || !isClip) return draw(0, 0);
-    int width = font.width(text), lines = 1 + int(std::ranges::count(text, '\n'));
+    int width = font.width(text), height = int(std::ranges::count(text, '\n')) * font.lineHeight() + font.depth();
     int before = align == 0 ? 0 : align == 1 ? width : width / 2 + 1;
-    clipped({left - before, top, width + 1, lines * font.lineHeight()}, useClip, draw);
+    clipped({left - before, top, width + 1, height}, useClip, draw);
 }
 
 } // namespace duskhold

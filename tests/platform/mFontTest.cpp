@@ -11,7 +11,8 @@ namespace {
 using test::Reference;
 
 // Letters are solid boxes at the top of their line: "a" of 3 × 4 device pixels at zoom 1 with an advance of 4, "b"
-// of 5 × 4 with 6, "W" with an advance of 30; a space is 2 wide. Each zoom level has them in its size.
+// of 5 × 4 with 6, "W" with an advance of 30; a space is 2 wide. "_" hangs 6 below the line. Each zoom level has
+// them in its size.
 struct mFontTest : testing::Test {
     mFontTest() {
         host::Texture white(160, 16);
@@ -30,11 +31,11 @@ struct mFontTest : testing::Test {
         std::ostringstream text;
         text << "common lineHeight=" << 14 * zoom << " base=" << 10 * zoom << "\n";
         struct {
-            int id, width, advance;
-        } letters[] = {{' ', 0, 2}, {'a', 3, 4}, {'b', 5, 6}, {'W', 28, 30}, {0x1EA5, 3, 4}};
+            int id, width, advance, top = 0;
+        } letters[] = {{' ', 0, 2}, {'a', 3, 4}, {'b', 5, 6}, {'W', 28, 30}, {0x1EA5, 3, 4}, {'_', 3, 4, 16}};
         for (auto& one : letters)
             text << "char id=" << one.id << " x=0 y=0 width=" << one.width * zoom << " height=" << 4 * zoom
-                 << " xoffset=0 yoffset=0 xadvance=" << one.advance * zoom << "\n";
+                 << " xoffset=0 yoffset=" << one.top * zoom << " xadvance=" << one.advance * zoom << "\n";
         return text.str();
     }
 
@@ -77,6 +78,16 @@ TEST_F(mFontTest, TextStandsWhereItsAlignmentPutsIt) {
         });
         EXPECT_EQ(expected.difference(*picture), "") << "zoom " << c.zoom << ", align " << c.align;
     }
+}
+
+TEST_F(mFontTest, TheClipCutsWhatHangsBelowALine) {
+    Reference expected(320, 200, 1);
+    expected.fill({19, 23, 3, 2}, {255, 255, 255, 255});
+    auto picture = painter->picture(1, [&](mGraphics& g) {
+        g.setClip(0, 0, 320, 25);
+        font.drawString(g, "_", 20, 20, mFont::LEFT, Clip::On);
+    });
+    EXPECT_EQ(expected.difference(*picture), "");
 }
 
 TEST_F(mFontTest, ButtonLabelsAreCentredOnTheirInk) {
