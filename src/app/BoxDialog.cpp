@@ -5,6 +5,7 @@
 #include "game/PaintInfoGameScreen.h"
 #include "platform/mGraphics.h"
 #include "platform/mSound.h"
+#include "tabs/TabInput.h"
 #include "texts/T.h"
 
 #include <algorithm>
@@ -33,7 +34,7 @@ void BoxDialog::setCentered(int w, int h) {
 
 void BoxDialog::setLines(int count, int lineHeight, int y, int h) {
     int shown = std::min(h / lineHeight, count);
-    list = ListNew(xDia, y, wDia, shown * lineHeight + lineTop, lineHeight, count, (count - shown) * lineHeight);
+    list = ListNew(xDia, y, wDia, shown * lineHeight, lineHeight, count, (count - shown) * lineHeight);
 }
 
 void BoxDialog::setPosCmdNew(int lift) {
@@ -53,6 +54,13 @@ void BoxDialog::addCloseCross() {
     cmdList.addElement(cmdClose);
 }
 
+void BoxDialog::move(int dx, int dy) {
+    MainDialog::move(dx, dy);
+    list.x += dx;
+    list.y += dy;
+    for (const Ref<iCommand>& button : cmdList) button->setPosXY(button->xCmd + dx, button->yCmd + dy);
+}
+
 // --- keys and pointer ---
 
 bool BoxDialog::takeKey(int key) {
@@ -69,7 +77,14 @@ bool BoxDialog::takeTap(int x, int y, int w, int h) {
     return true;
 }
 
+bool BoxDialog::closeOnEscape() {
+    if (!TabInput::wantsBack() || !cmdList.contains(cmdClose)) return false;
+    cmdClose->perform();
+    return true;
+}
+
 void BoxDialog::updatekey() {
+    if (closeOnEscape()) return;
     updateOwnKeys();
     if (list.cmxLim > 0) {
         if (takeKey(2)) list.cmtoX = std::max(list.cmtoX - GameCanvas::hText, 0);
@@ -120,8 +135,9 @@ void BoxDialog::paintBox(mGraphics& g) {
 void BoxDialog::paintScrollBar(mGraphics& g) {
     int h = list.maxH * list.maxH / (list.maxH + list.cmxLim);
     int y = (list.maxH - h) * std::clamp(list.cmx, 0, list.cmxLim) / list.cmxLim;
-    fill(xDia + wDia - 5, list.y, 2, list.maxH, color[0], g);
-    fill(xDia + wDia - 5, list.y + y, 2, h, color[1], g);
+    int x = list.x + list.maxW - 5;
+    fill(x, list.y, 2, list.maxH, color[0], g);
+    fill(x, list.y + y, 2, h, color[1], g);
 }
 
 void BoxDialog::paintButtons(mGraphics& g) {

@@ -22,6 +22,7 @@ public:
     void paint(mGraphics& g) override;
     void updatekey() override;
     void updatePointer() override;
+    void move(int dx, int dy) override;
 
 protected:
     // Height of a text box but for its text: the margins and a row of buttons.
@@ -53,6 +54,8 @@ protected:
     virtual void updateOwnKeys() {}
     virtual void updateOwnPointer() {}
 
+    // Escape stands for the button that only closes, where there is one. True when it closed the dialog.
+    bool closeOnEscape();
     // Whether a key of the canvas was pressed. It counts once.
     static bool takeKey(int key);
     // Whether a part of the dialog was tapped. It counts once and is heard.

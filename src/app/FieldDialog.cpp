@@ -54,8 +54,17 @@ void FieldDialog::keypress(int keyCode) {
 // Digits are text here: only Return and the softkeys count.
 void FieldDialog::updatekey() {
     constexpr int select = 36;
+    if (closeOnEscape()) return;
     if (takeKey(select)) goOn();
     if (isOpen()) MainDialog::updatekey();
+}
+
+void FieldDialog::move(int dx, int dy) {
+    BoxDialog::move(dx, dy);
+    for (const Ref<TField>& field : mtfInput) {
+        field->x += dx;
+        field->y += dy;
+    }
 }
 
 void FieldDialog::goOn() {

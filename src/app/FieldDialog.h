@@ -21,6 +21,7 @@ public:
     void update() override;
     void keypress(int keyCode) override;
     void updatekey() override;
+    void move(int dx, int dy) override;
 
 protected:
     // Adds a field that the player fills in. Positions are those of the unscrolled dialog.

@@ -23,8 +23,9 @@ constexpr int mostUnscrolled = 3;
 const mFont& font() { return mFont::tahoma_7_white; }
 
 int scrolledHeight() {
+    constexpr int screenMargin = 12;
     int h = GameCanvas::h();
-    return h < 265 ? 210 : h > 354 ? 280 : h / 5 * 4;
+    return std::min(h < 265 ? 210 : h > 354 ? 280 : h / 5 * 4, h - screenMargin);
 }
 
 } // namespace
@@ -37,11 +38,12 @@ FormDialog::FormDialog(const Strings& labels, Ref<iCommand> cmd, int type, int i
     for (const std::string& label : labels) widest = std::max(widest, font().getWidth(label));
 
     int whole = around + count * rowHeight;
-    bool isScrolled = count > mostUnscrolled;
+    bool isScrolled = count > mostUnscrolled || whole > GameCanvas::h();
     setCentered(std::min(GameCanvas::w() - 30, widest + 20),
                 isScrolled ? std::min(scrolledHeight(), whole) : whole);
-    if (!isScrolled) yDia = GameCanvas::h() - hDia - 2 * GameCanvas::hCommand + 15;
-    setLines(count, rowHeight, yDia + GameCanvas::hCommand, hDia - around);
+    if (!isScrolled) yDia = std::max(GameCanvas::h() - hDia - 2 * GameCanvas::hCommand + 15, 0);
+    // A row that is cut shows that there are more.
+    list = ListNew(xDia, yDia + GameCanvas::hCommand, wDia, hDia - around, rowHeight, count, whole - hDia);
 
     for (int i = 0; i < count; ++i) addField(xDia + 10, lineY(i) + labelHeight - 4, wDia - 20, false);
     addButtons(std::move(cmd));

@@ -52,7 +52,7 @@ void InputDialog::layOut(const std::string& text) {
     int below = textTop + lineHeight * int(strinfo.size()) + 7;
     hDia = below + TField::getHeight() + iCommand::hButtonCmd + 13;
     xDia = GameCanvas::hw() - wDia / 2;
-    yDia = GameCanvas::h() - bottom - hDia;
+    yDia = std::max(GameCanvas::h() - bottom - hDia, 0);
     TField& field = *mtfInput.front();
     field.x = GameCanvas::hw() - field.width / 2;
     field.y = yDia + below;

@@ -196,6 +196,18 @@ void Menu2::layOutAnswers() {
     }
 }
 
+void Menu2::followScreen(int dw, int dh) {
+    if (!isShowMenu) return;
+    if (isNPCMenu != NPC_MENU) return doCloseMenu();
+    int dx = dw / 2;
+    menuX += dx;
+    menuY += dh;
+    scroll.x += dx;
+    scroll.y += dh;
+    runText->move(dx, dh);
+    layOutAnswers();
+}
+
 // --- the quick bar ---
 
 namespace {

@@ -54,6 +54,8 @@ public:
     // Puts an open list into the middle of the screen and makes it a menu of the settings layer.
     void CenterModSettings();
     void doCloseMenu();
+    // The screen has grown by so much: a talk goes on at its lower edge, other menus close.
+    void followScreen(int dw, int dh);
 
     void updateMenu();
     void updateMenuKey();
@@ -81,6 +83,7 @@ private:
     void updateFocusTaps();
     void turnFocus(int step);
     bool HandleSettingsTap();
+    void leave();
 
     void paintList(mGraphics& g);
     void paintFocus(mGraphics& g);

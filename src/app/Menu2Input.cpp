@@ -4,6 +4,7 @@
 #include "app/MainScreen.h"
 #include "app/iCommand.h"
 #include "platform/mSound.h"
+#include "tabs/TabInput.h"
 #include "world/MainObject.h"
 
 #include <algorithm>
@@ -94,6 +95,8 @@ void Menu2::updateMenuKey() {
     if (isNPCMenu == NPC_MENU) {
         updateTalkKeys();
         scroll.update_Pos_UP_DOWN();
+    } else if (TabInput::wantsBack()) {
+        leave();
     } else {
         updateListKeys();
         if (isShowMenu) updateGesture();
@@ -165,7 +168,11 @@ void Menu2::updateGesture() {
     bool isOutside =
         GameCanvas::isPointerSelect() &&
         !GameCanvas::isPoint(menuX - margin, menuY - hPlus - margin, w + 2 * margin, hPlus + menuH + 2 * margin);
-    if (!isOutside) return;
+    if (isOutside) leave();
+}
+
+// The quick bar slides shut first.
+void Menu2::leave() {
     if (isNPCMenu == QUICK_MENU)
         timeShow = -1;
     else

@@ -2,7 +2,9 @@
 
 #include "app/GameCanvas.h"
 #include "app/Main.h"
+#include "app/MainDialog.h"
 #include "app/MainScreen.h"
+#include "app/Menu2.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "host/Screen.h"
@@ -45,6 +47,13 @@ void measureCanvas() {
     GameCanvas::isSmallScreen() = GameCanvas::w() < smallSide || GameCanvas::h() < smallSide;
 }
 
+// Keeps an open dialog where it can be reached, as far from the middle as it was.
+void keepOnScreen(MainDialog& dialog, int dw, int dh) {
+    int x = std::clamp(dialog.xDia + dw / 2, 0, std::max(GameCanvas::w() - dialog.wDia, 0));
+    int y = std::clamp(dialog.yDia + dh / 2, 0, std::max(GameCanvas::h() - dialog.hDia, 0));
+    dialog.move(x - dialog.xDia, y - dialog.yDia);
+}
+
 } // namespace
 
 int TemCanvas::zoomFor(int w, int h, bool isPC) {
@@ -69,7 +78,12 @@ void TemCanvas::update() {
 
 void TemCanvas::updateSize() {
     if (!takeSizeOver()) return;
+    int oldW = GameCanvas::w(), oldH = GameCanvas::h();
     measureCanvas();
+    int dw = GameCanvas::w() - oldW, dh = GameCanvas::h() - oldH;
+    for (const Ref<MainDialog>& dialog : {GameCanvas::currentDialog(), GameCanvas::subDialog()})
+        if (dialog) keepOnScreen(*dialog, dw, dh);
+    GameCanvas::menu2()->followScreen(dw, dh);
     GameCanvas::login()->init();
     GameCanvas::selectChar()->init();
     if (GameCanvas::createChar()) GameCanvas::createChar()->init();

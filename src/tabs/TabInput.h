@@ -17,6 +17,8 @@ public:
 
     // --- in a tick: each press of a key and each step of the wheel is seen by one tick ---
     static bool GetKeyDown(host::Key key);
+    // Escape, or the back button of a phone.
+    static bool wantsBack() { return GetKeyDown(host::Key::Escape) || GetKeyDown(host::Key::Back); }
     // Positive away from the player.
     static float wheel();
 

@@ -1,5 +1,6 @@
 #include "app/Client.h"
 
+#include "app/BoxDialog.h"
 #include "app/TemCanvas.h"
 #include "game/GameScreen.h"
 #include "login/LoginScreen.h"
@@ -68,6 +69,26 @@ TEST(TemCanvasTest, TypingGoesOnInAnotherSizeOfTheWindow) {
     client.stage.host.screen.setResolution(1024, 600);
     client.tick();
     EXPECT_FALSE(TField::currentTField().lock());
+}
+
+TEST(TemCanvasTest, WhatIsOpenStaysOnASmallerScreen) {
+    Client client(1024, 600);
+    Menu2& menu = *GameCanvas::menu2();
+    int answers = 0;
+    auto answer = make<iCommand>("Yes", [&] { ++answers; });
+    menu.startAt_NPC({answer}, "Hi", 1, 2, true, 0);
+    GameCanvas::start_Ok_Dialog("Hello");
+    client.tick(5);
+    client.stage.host.screen.setResolution(500, 300);
+    client.tick();
+    Ref<BoxDialog> dialog = GameCanvas::currentDialog().as<BoxDialog>();
+    const Ref<iCommand>& ok = dialog->buttons().firstElement();
+    EXPECT_LE(ok->yCmd, GameCanvas::h());
+    client.click(ok->xCmd, ok->yCmd);
+    EXPECT_FALSE(GameCanvas::currentDialog());
+    EXPECT_LE(answer->yCmd, GameCanvas::h());
+    client.click(answer->xCmd, answer->yCmd);
+    EXPECT_EQ(answers, 1);
 }
 
 TEST(GameCanvasTest, OneTargetTakesTheInputOfATick) {

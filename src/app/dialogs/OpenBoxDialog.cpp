@@ -9,9 +9,13 @@
 
 namespace duskhold {
 
+namespace {
+// Distances from one slot to the next.
+constexpr int wide = 55, narrow = 30;
+} // namespace
+
 OpenBoxDialog::OpenBoxDialog(const std::string& name, Items items, const std::string& info, bool isFullEff)
     : ResultDialog(name, info, hPlus + 60), itemsanpham(std::move(items)), isFullEff(isFullEff) {
-    constexpr int wide = 55, narrow = 30;
     wsizeBox = wDia - 30 < wide * (itemsanpham.size() - 1) ? narrow : wide;
 }
 
@@ -47,7 +51,9 @@ void OpenBoxDialog::paintContent(mGraphics& g) {
         if (i >= shownItems) continue;
         MainItem& item = *itemsanpham.elementAt(i);
         paintItem(g, item, x, y);
-        if (item.ItemCatagory == MainObject::CAT_ITEM)
+        // Names stand side by side only where there is room.
+        bool isNamed = wsizeBox == wide || i == shownItems - 1;
+        if (isNamed && item.ItemCatagory == MainObject::CAT_ITEM)
             MainTabNew::setTextColorName(item.colorNameItem)
                 .drawString(g, item.itemName, x, y + 14, mFont::CENTER);
     }

@@ -19,7 +19,7 @@ namespace duskhold {
 
 namespace {
 
-constexpr int hItem = GameCanvas::hCommand + 5;
+constexpr int hItem = GameCanvas::hCommand + 7;
 constexpr int textX = 11;
 
 // Kinds of party request, and of friend request.
@@ -65,8 +65,11 @@ PartyDialog::PartyDialog() {
 void PartyDialog::layOut() {
     maxSizeParty = memberCount();
     isLeader = maxSizeParty && isOwnName(Player::party()->nameMain);
+    constexpr int around = hPlus + GameCanvas::hCommand - 10, screenMargin = 12;
+    int rows = std::max(maxSizeParty, 1);
     setCentered(std::min(GameCanvas::w() / 4 * 3, 180),
-                hPlus + hItem * std::max(maxSizeParty, 1) + GameCanvas::hCommand - 10);
+                std::min(around + hItem * rows, GameCanvas::h() - screenMargin));
+    setLines(rows, hItem, yDia + GameCanvas::hCommand, hDia - around);
     cmdList.removeAllElements();
     if (maxSizeParty)
         cmdList.addElement(make<iCommand>(isLeader ? T().chucnang : T().leave, [this] { openPartyMenu(); }));
@@ -107,6 +110,7 @@ void PartyDialog::updateOwnKeys() {
     int step = takeKey(8) - takeKey(2);
     if (step && maxSizeParty) {
         idSelect = resetSelect(idSelect + step, maxSizeParty - 1, true);
+        list.show(idSelect, list.maxH);
         isRowChosen = true;
     }
     if (GameCanvas::isKeyPressed(4) || GameCanvas::isKeyPressed(6)) isRowChosen = false;
@@ -114,8 +118,9 @@ void PartyDialog::updateOwnKeys() {
 }
 
 void PartyDialog::updateOwnPointer() {
+    if (!GameCanvas::isPoint(list.x, list.y, list.maxW, list.maxH)) return;
     for (int i = 0; i < maxSizeParty; ++i) {
-        if (!takeTap(xDia, yDia + GameCanvas::hCommand + i * hItem, wDia, hItem - 1)) continue;
+        if (!takeTap(xDia, list.y - list.cmx + i * hItem, wDia, hItem - 1)) continue;
         idSelect = i;
         timePaintParty = 3;
         openMemberMenu();
@@ -131,19 +136,25 @@ void PartyDialog::updateKind() {
 
 // --- painting ---
 
+namespace {
+
+void fillClipped(mGraphics& g, int x, int y, int w, int h, int rgb) {
+    g.setColor(rgb);
+    g.fillRect(x, y, w, h, Clip::On);
+}
+
+} // namespace
+
 void PartyDialog::paintContent(mGraphics& g) {
-    int top = yDia + GameCanvas::hCommand;
     if (!Player::party()) {
-        mFont::tahoma_7_black.drawString(g, T().noParty, xDia + wDia / 2, top + 3, mFont::CENTER);
+        mFont::tahoma_7_black.drawString(g, T().noParty, xDia + wDia / 2, lineY(0), mFont::CENTER);
         return;
     }
     if (isRowChosen || timePaintParty > 0)
-        fill(xDia + 9, top + idSelect * hItem + 1, wDia - 17, hItem - 1, 0xB5A48D, g);
-    int y = top + 3;
-    for (const Ref<ObjectParty>& member : Player::party()->vecPartys) {
-        if (y > top + 3) fill(xDia + 12, y - 3, wDia - 24, 1, color[4], g);
-        paintMember(g, *member, y);
-        y += hItem;
+        fillClipped(g, xDia + 9, list.y + idSelect * hItem + 1, wDia - 17, hItem - 1, 0xB5A48D);
+    for (int i = 0; i < Player::party()->vecPartys.size(); ++i) {
+        if (i > 0) fillClipped(g, xDia + 12, list.y + i * hItem, wDia - 24, 1, color[4]);
+        paintMember(g, *Player::party()->vecPartys.elementAt(i), lineY(i));
     }
 }
 
@@ -153,17 +164,18 @@ void PartyDialog::paintMember(mGraphics& g, const ObjectParty& member, int y) {
     if (member.name == Player::party()->nameMain)
         Font3dColorAndColor(g, label, x, y, mFont::LEFT, 7, 0);
     else
-        mFont::tahoma_7b_white.drawString(g, label, x, y, mFont::LEFT);
+        mFont::tahoma_7b_white.drawString(g, label, x, y, mFont::LEFT, Clip::On);
 
     bool isOwn = isOwnName(member.name);
     int64_t hp = isOwn ? GameScreen::player()->hp : member.hp;
     int64_t maxhp = isOwn ? GameScreen::player()->maxHp : member.maxhp;
     constexpr int full = 40;
-    fill(x, y + 12, full + 2, 4, 0, g);
-    fill(x + 1, y + 13, full, 2, 0x7B061E, g);
-    if (maxhp > 0) fill(x + 1, y + 13, int(std::clamp<int64_t>(hp * full / maxhp, 0, full)), 2, 0xF72849, g);
+    fillClipped(g, x, y + 12, full + 2, 4, 0);
+    fillClipped(g, x + 1, y + 13, full, 2, 0x7B061E);
+    if (maxhp > 0)
+        fillClipped(g, x + 1, y + 13, int(std::clamp<int64_t>(hp * full / maxhp, 0, full)), 2, 0xF72849);
 
-    mFont::tahoma_7_white.drawString(g, place(member), x, y + 17, mFont::LEFT);
+    mFont::tahoma_7_white.drawString(g, place(member), x, y + 18, mFont::LEFT, Clip::On);
 }
 
 } // namespace duskhold

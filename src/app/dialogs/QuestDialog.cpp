@@ -65,8 +65,11 @@ void QuestDialog::layOut(const std::string& info, int highest) {
     constexpr int textTop = 39;
     int lines = int(strinfo.size());
     int around = 62 + (cmdList.size() + 1) / 2 * iCommand::hButtonCmd;
+    // A low screen shows some lines all the same.
+    highest = std::max(highest, std::min(around + 4 * GameCanvas::hText, GameCanvas::h() - 12));
     setCentered(w, std::min(GameCanvas::hText * lines + around, highest));
     setLines(lines, GameCanvas::hText, yDia + textTop, hDia - around);
+    list.maxW -= 4; // the panel's frame is broad
     setPosCmdNew(25);
 }
 

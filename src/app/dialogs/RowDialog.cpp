@@ -1,6 +1,7 @@
 #include "app/dialogs/RowDialog.h"
 
 #include "app/iCommand.h"
+#include "platform/Text.h"
 #include "platform/mFont.h"
 
 #include <algorithm>
@@ -16,7 +17,7 @@ RowDialog::RowDialog(const std::string& title, const std::vector<std::string>& t
     nameShow = title;
     for (const std::string& text : texts) w = std::max(w, 2 * indent + mFont::tahoma_7b_white.getWidth(text));
     setCentered(std::min(GameCanvas::w(), w), hPlus + (rows + 1) * hItem - 5);
-    yDia -= lift;
+    yDia = std::max(yDia - lift, 0);
     cmdList = {make<iCommand>("Ok", [this] {
         keep();
         closeDialog();
@@ -53,8 +54,8 @@ std::string RowDialog::widest(const std::string& label, const std::vector<std::s
 
 void RowDialog::paintChoice(mGraphics& g, const std::string& label, const std::string& choice, int x, int y) {
     mFont::tahoma_7b_white.drawString(g, label, x, y, mFont::LEFT);
-    mFont::tahoma_7_white.drawString(g, "< " + choice + " >", x + mFont::tahoma_7b_white.getWidth(label) + 3, y,
-                                     mFont::LEFT);
+    mFont::tahoma_7_white.drawString(g, "< " + Text::trimmed(choice) + " >",
+                                     x + mFont::tahoma_7b_white.getWidth(label) + 3, y, mFont::LEFT);
 }
 
 } // namespace duskhold

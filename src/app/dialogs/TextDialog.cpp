@@ -21,7 +21,9 @@ TextDialog::TextDialog(const std::string& info, Buttons buttons, int extra) {
     int bottom = GameCanvas::h() - 2 * GameCanvas::hCommand - margin;
     if (moreRows) bottom += iCommand::hButtonCmd + margin;
     int below = hPlus + extra + moreRows * (iCommand::hButtonCmd + margin);
-    int lines = int(strinfo.size());
+    int lines = int(strinfo.size()), missing = lines * lineHeight - (bottom - margin - below);
+    // On a low screen, or for a long text, the box also takes the place of the softkeys.
+    bottom += std::clamp(missing, 0, GameCanvas::h() - margin - bottom);
     int text = lineHeight * std::min(lines, (bottom - margin - below) / lineHeight);
     hDia = below + text;
     yDia = bottom - hDia;

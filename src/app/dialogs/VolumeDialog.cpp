@@ -14,8 +14,9 @@ VolumeDialog::VolumeDialog()
 
 void VolumeDialog::keep() {
     auto [isMusic, isSound] = isOn;
+    bool wasMusic = mSound::isMusic();
     mSound::setSwitches(isMusic, isSound);
-    if (isMusic) mSound::playMus(LoginScreen::MusicRandom() ? mSound::MUSIC_THANHPHO : mSound::MUSIC_LANG);
+    if (isMusic && !wasMusic) mSound::playMus(LoginScreen::MusicRandom());
 }
 
 void VolumeDialog::paintRow(mGraphics& g, int row, int x, int y) {

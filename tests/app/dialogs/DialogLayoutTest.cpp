@@ -58,12 +58,12 @@ std::string nameOf(const testing::TestParamInfo<std::tuple<Device, Language>>& i
     return std::string(device.name) + (language == Language::Vietnamese ? "_vi" : "_en");
 }
 
-INSTANTIATE_TEST_SUITE_P(Devices, DialogLayoutTest,
-                         testing::Combine(testing::Values(Device{"small", 480, 320, false},
-                                                          Device{"large", 1024, 600, false},
-                                                          Device{"phone", 1280, 720, true}),
-                                          testing::Values(Language::Vietnamese, Language::English)),
-                         nameOf);
+INSTANTIATE_TEST_SUITE_P(
+    Devices, DialogLayoutTest,
+    testing::Combine(testing::Values(Device{"small", 480, 320, false}, Device{"large", 1024, 600, false},
+                                     Device{"phone", 1280, 720, true}, Device{"smallphone", 800, 480, true}),
+                     testing::Values(Language::Vietnamese, Language::English)),
+    nameOf);
 
 } // namespace
 } // namespace duskhold

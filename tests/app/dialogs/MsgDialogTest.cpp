@@ -7,6 +7,7 @@
 #include "items/MainQuest.h"
 #include "platform/mSound.h"
 #include "social/MainParty.h"
+#include "tabs/TabInput.h"
 #include "texts/T.h"
 #include "world/Player.h"
 
@@ -64,6 +65,26 @@ TEST(MsgDialogTest, IsAnsweredByTapAndByKey) {
     client.press(Key::Return);
     EXPECT_EQ(answers, 2);
     EXPECT_FALSE(isAnyOpen());
+}
+
+TEST(MsgDialogTest, EscapeClosesWhatCanBeClosed) {
+    struct {
+        void (*open)();
+        bool isClosed;
+    } cases[] = {{[] { GameCanvas::start_Volume_Dialog(); }, true},
+                 {[] { GameCanvas::start_More_Input_Dialog({"Name"}, make<iCommand>("OK", 1), 1, 1, ""); }, true},
+                 {[] { GameCanvas::menu2()->startAt({make<iCommand>("", 1)}, Menu2::CENTER, ""); }, true},
+                 {[] { GameCanvas::start_Quest_Dialog("Go", "", 1, 0, 0); }, false}};
+    Client client;
+    for (auto& c : cases) {
+        c.open();
+        client.stage.host.input.key(Key::Escape, true);
+        client.stage.host.loop.step(0);
+        TabInput::collect();
+        client.stage.host.input.key(Key::Escape, false);
+        client.tick();
+        EXPECT_EQ(!isAnyOpen() && !GameCanvas::menu2()->isShowMenu, c.isClosed);
+    }
 }
 
 TEST(MsgDialogTest, APresentForLoggingInClosesByItself) {

@@ -47,6 +47,7 @@ TEST(UpdateDialogTest, EndsWithTheDownloadOrCanBeClosed) {
     MsgDialog::curupdate() = 1;
     client.tick(350);
     EXPECT_TRUE(dialog->buttons().isEmpty());
+    client.stage.shoot("dialogs-update");
     client.tick(100); // eight seconds without an answer
     EXPECT_EQ(dialog->buttons().size(), 1);
     EXPECT_EQ(GameCanvas::currentDialog(), dialog);
