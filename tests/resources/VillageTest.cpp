@@ -7,8 +7,8 @@
 #include "platform/myReader.h"
 #include "practice/Pictures.h"
 #include "skills/FrameImage.h"
+#include "world/CharPartInfo.h"
 #include "world/Other_Players.h"
-#include "world/WeaponInfo.h"
 
 namespace duskhold::test {
 namespace {
@@ -25,10 +25,7 @@ Ref<mImage> practiceImage(int number) {
 // Puts the parts of all characters where the client keeps those that it has got.
 void keepParts() {
     const int zoom = mGraphics::zoomLevel();
-    auto parts = pictures.parts(zoom);
-    for (int weapon = 0; weapon < 12; weapon++)
-        parts.push_back({WeaponInfo::firstKind + weapon / 3, weapon % 3, 0});
-    for (auto& [kind, id, version] : parts) {
+    for (auto& [kind, id, version] : pictures.parts(zoom)) {
         const auto part = pictures.part(zoom, kind, id).value();
         Rms::saveRMS(PartRecord::key(kind, id), PartRecord::write(part.png, part.data));
     }
