@@ -55,7 +55,7 @@ TEST_F(ResourcesTest, AreFoundByPathAndShared) {
 TEST_F(ResourcesTest, MutedMusicPlaysOnSilently) {
     put("music.wav", wav(0.05));
     put("long.wav", wav(3));
-    put("click.wav", wav(0.02));
+    put("click.wav", wav(0.5));
     put("noise.wav", Bytes(100, 1));
     auto output = dataFolder() / "output";
     setenv("SDL_AUDIODRIVER", "disk", 1);

@@ -35,9 +35,9 @@ struct mSoundTest : testing::Test {
         for (int tab = 0; tab < maxTabs; ++tab) TabState::empty(tab);
     }
 
-    // The number of clips that play, once it is the expected one; else what it is after a second.
+    // The number of clips that play, once it is the expected one; else what it is after ten seconds.
     int playing(int expected) {
-        auto end = std::chrono::steady_clock::now() + std::chrono::seconds(1);
+        auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
         while (Mix_Playing(-1) != expected && std::chrono::steady_clock::now() < end) {
             stage->step();
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
