@@ -114,15 +114,18 @@ std::optional<std::string> fetch(const std::string& name) {
 }
 
 bool forget(const std::string& name) {
-    bool isLeft = withService([&](SecretService* service, GCancellable* limit) {
+    if (!hasMessageBus()) return true;
+    return withService([&](SecretService* service, GCancellable* limit) {
         Attributes attributes(name);
         secret_service_clear_sync(service, &schema, attributes.table, limit, nullptr);
+        GError* error = nullptr;
         GList* left =
-            secret_service_search_sync(service, &schema, attributes.table, SECRET_SEARCH_NONE, limit, nullptr);
+            secret_service_search_sync(service, &schema, attributes.table, SECRET_SEARCH_NONE, limit, &error);
+        bool isGone = !left && !error;
         g_list_free_full(left, g_object_unref);
-        return left != nullptr;
+        g_clear_error(&error);
+        return isGone;
     });
-    return !isLeft;
 }
 
 } // namespace duskhold::host::KeyStore

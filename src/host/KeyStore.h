@@ -10,7 +10,7 @@ namespace duskhold::host::KeyStore {
 // False when the secret is not there afterwards.
 bool store(const std::string& name, const std::string& secret);
 std::optional<std::string> fetch(const std::string& name);
-// False when it is still there, behind a lock.
+// False when it may still be there: behind a lock, or in a store that does not answer.
 bool forget(const std::string& name);
 
 } // namespace duskhold::host::KeyStore

@@ -78,6 +78,7 @@ TEST_F(SecretsTest, ASilentKeyStoreIsGivenUp) {
     EXPECT_EQ(fetchSecret("mine"), "secret");
     forgetSecret("mine");
     EXPECT_EQ(fetchSecret("mine"), std::nullopt);
+    EXPECT_TRUE(readFile(dataFolder() / "secrets" / sha256Hex("mine"))) << "hides what the store may still have";
     EXPECT_LT(seconds() - start, 10);
     unsetenv("DBUS_SESSION_BUS_ADDRESS");
     close(bus);
