@@ -18,6 +18,8 @@ Screen::Screen(const std::string& title, int width, int height, bool isMobile) :
                               SDL_WINDOW_RESIZABLE);
     if (!window) throw std::runtime_error(std::string("no window: ") + SDL_GetError());
     SDL_SetWindowMinimumSize(window, 320, 200);
+    // The system begins with it, and an input method would take the keys of the game.
+    SDL_StopTextInput();
 }
 
 Screen::~Screen() { SDL_DestroyWindow(window); }

@@ -12,7 +12,8 @@ namespace duskhold::host {
 
 TextInput::~TextInput() { deactivate(); }
 
-void TextInput::activate() {
+void TextInput::activate(bool isSecret) {
+    this->isSecret = isSecret;
     Host& host = Host::current();
     if (host.editor == this) return;
     if (host.editor) host.editor->deactivate();
@@ -68,15 +69,16 @@ void TextInput::compose(std::string_view text) { composing = Text::repaired(text
 void TextInput::replaceSelection(std::string_view with) {
     int first = std::min(anchorPosition, caretPosition), last = std::max(anchorPosition, caretPosition);
     std::string before = Text::substring(content, 0, first), after = Text::substring(content, last);
-    std::string added = Text::composed(Text::repaired(with));
+    std::string added = Text::repaired(with);
     std::erase(added, '\r');
     std::replace_if(
         added.begin(), added.end(), [](unsigned char c) { return c < ' ' || c == 127; }, ' ');
-    if (limit > 0)
-        added = Text::substring(added, 0, std::max(0, limit - Text::length(before) - Text::length(after)));
+    // Some keyboards type a mark after its letter: the two become one character.
+    std::string joined = Text::composed(before + added);
+    if (limit > 0) joined = Text::substring(joined, 0, std::max(first, limit - Text::length(after)));
     setCaret(0);
-    content = before + added + after;
-    setCaret(first + Text::length(added));
+    content = joined + after;
+    setCaret(Text::length(joined));
 }
 
 void TextInput::moveTo(int position, bool isSelecting) {
@@ -101,8 +103,10 @@ void TextInput::press(Key key, Modifiers modifiers) {
     }
     if (!modifiers.control) return;
     if (key == Key::A) select(0, length);
-    if ((key == Key::C || key == Key::X) && hasSelection) SDL_SetClipboardText(selected().c_str());
-    if (key == Key::X) replaceSelection("");
+    if ((key == Key::C || key == Key::X) && hasSelection && !isSecret) {
+        SDL_SetClipboardText(selected().c_str());
+        if (key == Key::X) replaceSelection("");
+    }
     if (key == Key::V) {
         char* pasted = SDL_GetClipboardText();
         replaceSelection(pasted);

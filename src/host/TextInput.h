@@ -19,7 +19,8 @@ public:
     TextInput(const TextInput&) = delete;
     TextInput& operator=(const TextInput&) = delete;
 
-    void activate();
+    // A secret can't be copied out of it.
+    void activate(bool isSecret = false);
     void deactivate();
     bool isActive() const;
 
@@ -57,6 +58,7 @@ private:
     int caretPosition = 0;
     int anchorPosition = 0;
     int limit = 0;
+    bool isSecret = false;
 };
 
 } // namespace duskhold::host

@@ -128,10 +128,11 @@ void TField::draw(mGraphics& g, Clip clip) {
 void TField::drawText(mGraphics& g, Clip clip) {
     bool isHidden = inputType == INPUT_TYPE_PASSWORD;
     int before = editor.caret();
-    std::string shown = isHidden ? std::string(Text::length(getText()), '*') : getText();
     // What an input method is composing stands before the caret, underlined.
     int composed = Text::length(editor.composition());
-    shown = Text::substring(shown, 0, before) + editor.composition() + Text::substring(shown, before);
+    std::string shown =
+        Text::substring(getText(), 0, before) + editor.composition() + Text::substring(getText(), before);
+    if (isHidden) shown.assign(Text::length(shown), '*');
     int caret = widthUpTo(shown, before + composed);
     scroll(caret, font().getWidth(shown));
 

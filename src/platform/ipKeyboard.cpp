@@ -1,5 +1,6 @@
 #include "platform/ipKeyboard.h"
 
+#include "host/Log.h"
 #include "host/ScreenKeyboard.h"
 #include "platform/TField.h"
 #include "tabs/ClientSlot.h"
@@ -17,12 +18,27 @@ struct Typing {
 };
 PerTab<Typing> typing;
 
+// Without a listener the field has what stands on the keyboard.
+void follow(const Typing& now) {
+    Ref<TField> field = now.field.lock();
+    if (field && !now.completed && now.keyboard->text() != field->getText()) field->setText(now.keyboard->text());
+}
+
+void report(const ipKeyboard::Completed& completed, std::optional<std::string> text) {
+    try {
+        if (completed) completed(std::move(text));
+    } catch (const std::exception& error) {
+        host::logError(error.what());
+    }
+}
+
 void finish(std::optional<std::string> text) {
     Typing finished = std::exchange(typing(), {});
     if (!finished.keyboard) return;
+    follow(finished);
     finished.keyboard->hide();
     if (Ref<TField> field = finished.field.lock()) field->setFocus(false);
-    if (finished.completed) finished.completed(std::move(text));
+    report(finished.completed, std::move(text));
 }
 
 } // namespace
@@ -34,8 +50,8 @@ void ipKeyboard::Open(TField& field, Completed completed) {
     field.setFocus(keyboard != nullptr);
     if (keyboard)
         typing() = {keyboard, &field, std::move(completed)};
-    else if (completed)
-        completed({});
+    else
+        report(completed, {});
 }
 
 void ipKeyboard::Cancel() { finish({}); }
@@ -44,12 +60,10 @@ void ipKeyboard::update() {
     using Status = host::ScreenKeyboard::Status;
     Typing& now = typing();
     if (!now.keyboard) return;
-    Ref<TField> field = now.field.lock();
-    if (!field) return finish({});
-    std::string text = now.keyboard->text();
-    if (!now.completed && text != field->getText()) field->setText(text);
+    if (!now.field.lock()) return finish({});
+    follow(now);
     Status status = now.keyboard->status();
-    if (status == Status::Done) finish(text);
+    if (status == Status::Done) finish(now.keyboard->text());
     if (status == Status::Cancelled || status == Status::LostFocus) finish({});
 }
 

@@ -29,7 +29,7 @@ void newinput::update() {
     Ref<TField> field = TField::currentTField().lock();
     if (!field) return;
     if (IsEditingText())
-        field->editor.activate();
+        field->editor.activate(field->inputType == TField::INPUT_TYPE_PASSWORD);
     else
         field->editor.deactivate();
 }

@@ -47,6 +47,9 @@ TEST_F(TextInputTest, EditsCharactersNotBytes) {
         {[&] { editor.setCaret(99); }, "é|"},
         {[&] { editor.setText("hai\ndòng\r\n"); }, "hai dòng |"},
         {[&] { editor.type("\xff"); }, "hai dòng \xef\xbf\xbd|"},
+        {[&] { editor.setText("ve"); }, "ve|"},
+        {[&] { editor.type("\u0302"); }, "vê|"},
+        {[&] { editor.type("\u0300"); }, "về|"},
     };
     int number = 0;
     for (auto& step : steps) {
@@ -65,6 +68,8 @@ TEST_F(TextInputTest, TheLimitCutsWhatIsTypedAndPasted) {
     editor.select(0, 3);
     editor.type("bốn bốn");
     EXPECT_EQ(shown(), "bốn| hai");
+    editor.type("\u0323");
+    EXPECT_EQ(shown(), "bốṇ| hai");
 }
 
 TEST_F(TextInputTest, TakesTheWindowsTypingWhileItIsActive) {
@@ -75,6 +80,7 @@ TEST_F(TextInputTest, TakesTheWindowsTypingWhileItIsActive) {
         SDL_PushEvent(&event);
         stage.step();
     };
+    EXPECT_FALSE(SDL_IsTextInputActive()) << "the keys are the game's";
     send(SDL_TEXTINPUT, "x");
     editor.activate();
     send(SDL_TEXTEDITING, "duong");
