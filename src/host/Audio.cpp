@@ -11,7 +11,12 @@ namespace duskhold::host {
 
 namespace {
 constexpr int channelCount = 64;
+
+// A short clip counts as decoded: asking for it decodes it.
+bool isDecoded(const auto& sound) {
+    return sound.wait_for(std::chrono::seconds(0)) != std::future_status::timeout;
 }
+} // namespace
 
 const std::shared_future<Clip::Sound>& Clip::decoded() const {
     if (!sound.valid())
@@ -37,12 +42,13 @@ Audio::Audio() : channels(channelCount) {
 Audio::~Audio() {
     Mix_HaltChannel(-1);
     channels.clear();
+    abandoned.clear();
     Mix_CloseAudio();
     Mix_Quit();
 }
 
 void Audio::play(const AudioSource& source, std::shared_ptr<const Clip> clip, float volume, bool isLoop) {
-    if (!clip) return;
+    if (!clip || (!isLoop && isMuted(source))) return;
     for (int i = 0; i < int(channels.size()); i++) {
         if (isPlaying(i)) continue;
         channels[i] = {&source, std::move(clip), volume, isLoop, true};
@@ -51,11 +57,12 @@ void Audio::play(const AudioSource& source, std::shared_ptr<const Clip> clip, fl
 }
 
 void Audio::update() {
+    std::erase_if(abandoned, [](const auto& clip) { return isDecoded(clip->decoded()); });
     for (int i = 0; i < int(channels.size()); i++) {
         Channel& channel = channels[i];
         if (!channel.isWaiting) continue;
         auto& sound = channel.clip->decoded();
-        if (sound.wait_for(std::chrono::seconds(0)) == std::future_status::timeout) continue;
+        if (!isDecoded(sound)) continue;
         channel.isWaiting = false;
         applyVolumes();
         if (sound.get()) Mix_PlayChannel(i, sound.get().get(), channel.isLoop ? -1 : 0);
@@ -69,7 +76,10 @@ void Audio::stop(const AudioSource& source, bool isLoopOnly) {
         Channel stopped = std::exchange(channels[i], {});
         bool isInUse = std::any_of(channels.begin(), channels.end(),
                                    [&](const Channel& other) { return other.clip == stopped.clip; });
-        if (stopped.clip->isLong() && !stopped.isWaiting && !isInUse) stopped.clip->sound = {};
+        if (stopped.isWaiting)
+            abandoned.push_back(stopped.clip);
+        else if (stopped.clip->isLong() && !isInUse)
+            stopped.clip->sound = {};
     }
 }
 
@@ -81,12 +91,14 @@ bool Audio::isPlaying(const AudioSource& source) const {
     return false;
 }
 
+bool Audio::isMuted(const AudioSource& source) const { return source.isMuted || mutedGroups.at(source.group); }
+
 void Audio::applyVolumes() {
     for (int i = 0; i < int(channels.size()); i++) {
         const Channel& channel = channels[i];
         if (!channel.source) continue;
-        bool isMuted = channel.source->isMuted || mutedGroups.at(channel.source->group);
-        float volume = isMuted ? 0 : std::clamp(channel.volume * channel.source->sourceVolume, 0.f, 1.f);
+        float loudness = std::clamp(channel.volume * channel.source->sourceVolume, 0.f, 1.f);
+        float volume = isMuted(*channel.source) ? 0 : loudness;
         Mix_Volume(i, int(volume * MIX_MAX_VOLUME + 0.5f));
     }
 }

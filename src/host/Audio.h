@@ -50,7 +50,7 @@ public:
 
     void setVolume(float volume);
     float volume() const { return sourceVolume; }
-    // A muted source plays on silently.
+    // A muted source plays on silently; one-shots that would begin meanwhile are left out.
     void setMuted(bool isMuted);
 
 private:
@@ -64,7 +64,7 @@ class Audio {
 public:
     static constexpr int groups = 5;
 
-    // A muted group plays on silently.
+    // Mutes all sources of a group.
     void setGroupMuted(int group, bool isMuted);
 
     ~Audio();
@@ -90,11 +90,14 @@ private:
     void stop(const AudioSource& source, bool isLoopOnly);
     bool isPlaying(int channel) const;
     bool isPlaying(const AudioSource& source) const;
+    bool isMuted(const AudioSource& source) const;
     // Starts what has been decoded.
     void update();
     void applyVolumes();
 
     std::vector<Channel> channels;
+    // Clips that were stopped while they were being decoded: deleting them at once would wait for that.
+    std::vector<std::shared_ptr<const Clip>> abandoned;
     std::array<bool, groups> mutedGroups{};
 };
 

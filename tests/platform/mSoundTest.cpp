@@ -80,6 +80,18 @@ TEST_F(mSoundTest, EachTabHasItsOwnMusic) {
     EXPECT_EQ(playing(2), 2);
 }
 
+TEST_F(mSoundTest, TabsInTheBackgroundLeaveTheMixerToTheOneThatIsHeard) {
+    host::audio().setGroupMuted(1, true);
+    {
+        TabScope background(1);
+        mSound::playMus(2);
+        for (int i = 0; i < 100; ++i) mSound::playSound(mSound::SOUND_EFF_CLICK);
+    }
+    TabScope tab(0);
+    mSound::playSound(mSound::SOUND_EFF_CLICK);
+    EXPECT_EQ(playing(2), 2);
+}
+
 TEST_F(mSoundTest, SwitchesForbidWhatWouldStart) {
     TabScope tab(0);
     mSound::playMus(2);
