@@ -129,8 +129,8 @@ public:
     Awaitable<void> close() override {
         if (stream.is_open()) {
             goodbyeEnd.expires_after(goodbyeLimit);
-            goodbyeEnd.async_wait([this](boost::system::error_code error) {
-                if (!error) abort();
+            goodbyeEnd.async_wait([self = std::weak_ptr(self)](boost::system::error_code error) {
+                if (auto transport = self.lock(); transport && !error) (*transport)->abort();
             });
             boost::system::error_code ignored;
             co_await stream.async_close(websocket::close_code::normal,
@@ -151,6 +151,8 @@ private:
     }
 
     asio::steady_timer goodbyeEnd;
+    // The end of the timer may be on its way when the transport is deleted.
+    const std::shared_ptr<WebSocketTransport*> self = std::make_shared<WebSocketTransport*>(this);
     websocket::stream<Stream> stream;
 };
 
