@@ -11,6 +11,20 @@
 
 namespace duskhold {
 
+namespace {
+
+// A record of an installation whose data folder bears an older name.
+std::optional<Bytes> readOlder(const std::string& record) {
+    constexpr std::string_view name = "Vkrpeak", olderName = "PARVENKO";
+    std::string folder = host::dataFolder();
+    std::size_t at = folder.find(name);
+    if (at == std::string::npos) return {};
+    for (; at != std::string::npos; at = folder.find(name, at)) folder.replace(at, name.size(), olderName);
+    return host::readFile(std::filesystem::path(folder) / record);
+}
+
+} // namespace
+
 std::filesystem::path Rms::storageFolder() {
     std::string slot = "slot" + std::to_string(runningTab() + 1);
     // The self-test never touches what is the player's.
@@ -31,7 +45,9 @@ void Rms::saveRMS(const std::string& name, ByteView data) {
 
 std::optional<Bytes> Rms::loadRMS(const std::string& name) {
     try {
-        return host::readFile(fileOf(name));
+        auto record = host::readFile(fileOf(name));
+        bool mayBeOlder = runningTab() == 0 && !ResourceQuality::IsDownloadedCache(name);
+        return record || !mayBeOlder ? record : readOlder(name);
     } catch (const std::system_error& error) {
         host::logWarning(error.what());
         return {};

@@ -19,7 +19,8 @@ public:
 
     // Puts the whole record in the place of the old one. Throws when it can't be written; the old one then stays.
     static void saveRMS(const std::string& name, ByteView data);
-    // Empty when there is no such record, or when it can't be read.
+    // Empty when there is no such record, or when it can't be read. The first tab also finds the records of an
+    // older installation.
     static std::optional<Bytes> loadRMS(const std::string& name);
 
     // A record of one byte, -128 to 127. One that can't be written is lost; the log says so.

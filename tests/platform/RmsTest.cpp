@@ -63,6 +63,18 @@ TEST_F(RmsTest, DownloadsAreKeptByZoom) {
     TabState::empty(0);
 }
 
+TEST_F(RmsTest, TheFirstTabTakesOverWhatAnOlderInstallationKept) {
+    const std::filesystem::path folder = host::dataFolder();
+    setenv("DUSKHOLD_DATA", (folder / "Vkrpeak").c_str(), true);
+    for (const char* name : {"isVolume", "image1"}) host::writeFile(folder / "PARVENKO" / name, Bytes{7});
+    EXPECT_EQ(Rms::loadRMSInt("isVolume"), 7);
+    EXPECT_EQ(Rms::loadRMSInt("image1"), -1);
+    Rms::saveRMSInt("isVolume", 1);
+    EXPECT_EQ(Rms::loadRMSInt("isVolume"), 1);
+    TabScope other(1);
+    EXPECT_EQ(Rms::loadRMSInt("isVolume"), -1);
+}
+
 TEST_F(RmsTest, TheServerMayNotDeleteWhatIsThePlayers) {
     std::set<std::string> kept{"isLowDevice",
                                "isQty",
