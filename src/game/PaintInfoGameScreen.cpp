@@ -19,6 +19,7 @@ PerTab<bool> PaintInfoGameScreen::isLevelPoint;
 PerTab<int64_t> PaintInfoGameScreen::timeDoNotClick;
 PerTab<bool> PaintInfoGameScreen::isShowInGame;
 PerTab<PaintInfoGameScreen::Notice> PaintInfoGameScreen::infoCharCline;
+PerTab<int> PaintInfoGameScreen::paint18plush;
 PerTab<PaintInfoGameScreen::Banner> PaintInfoGameScreen::banner;
 
 void PaintInfoGameScreen::loadImagePointer() {
@@ -58,6 +59,16 @@ void PaintInfoGameScreen::paintInfoChar(mGraphics& g) {
     g.drawImage(CreateImageStatic::imgBackInfo(), GameCanvas::hw() - 70, y, 0, Clip::On);
     mFont::tahoma_7_white.drawString(g, notice.text, GameCanvas::hw(), y + 4, mFont::CENTER, Clip::On);
     GameCanvas::resetTrans(g);
+}
+
+void PaintInfoGameScreen::paintinfo18plush(mGraphics& g) {
+    constexpr std::string_view warning = "18+ Chơi quá 180 phút mỗi ngày sẽ hại sức khỏe.";
+    constexpr int besidePlayer = 110, height = 12, black = 0;
+    if (paint18plush() != 1) return;
+    GameCanvas::resetTrans(g);
+    int x = GameCanvas::currentScreen() == GameCanvas::game() ? besidePlayer : 0;
+    g.drawRecAlpa(x, 0, mFont::tahoma_7_white.getWidth(warning), height, black);
+    mFont::tahoma_7_white.drawString(g, warning, x, 0, mFont::LEFT);
 }
 
 // Sinks a little before it rises out of the screen.

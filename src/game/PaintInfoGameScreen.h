@@ -39,6 +39,10 @@ public:
     static void updateInfoChar();
     static void paintInfoChar(mGraphics& g);
 
+    // The server wants players to be warned of playing too long (1), or leaves it at the mark of their age (0).
+    static PerTab<int> paint18plush;
+    static void paintinfo18plush(mGraphics& g);
+
     // Shows where the player is for a while, then leaves upwards.
     static void setNameServer(const std::string& name);
     static void paintNameServer(mGraphics& g);

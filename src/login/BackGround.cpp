@@ -4,6 +4,7 @@
 #include "platform/CRes.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
+#include "skills/FrameImage.h"
 
 #include <algorithm>
 
@@ -12,6 +13,7 @@ namespace duskhold {
 namespace {
 
 constexpr int skyBandHeight = 70, platforms = 3;
+constexpr int seaTile = 24;
 constexpr int skyColour = 0x4B6694;
 
 struct Cloud {
@@ -22,6 +24,7 @@ struct Cloud {
 struct Scene {
     Ref<mImage> sky, sea, boat, floating;
     std::array<Ref<mImage>, 3> cloud;
+    Ref<FrameImage> highSea;
     std::array<Cloud, 7> drifting; // the first four behind everything, the others over the logo
     int band = 0;                  // how far the clouds along the bottom edge have come
 };
@@ -29,10 +32,10 @@ PerTab<Scene> scene;
 
 int heightOfDrift() { return 10 * CRes::random(6); }
 
-void drawClouds(mGraphics& g, int first, int end) {
+void drawClouds(mGraphics& g, int first, int end, int dy = 0) {
     for (int i = first; i < end; ++i) {
         const Cloud& cloud = scene().drifting[i];
-        g.drawImage(scene().cloud[cloud.picture], cloud.x, cloud.y);
+        g.drawImage(scene().cloud[cloud.picture], cloud.x, cloud.y + dy);
     }
 }
 
@@ -54,6 +57,8 @@ void BackGround::LoadBackGround() {
     load(scene().boat, "boat");
     load(scene().floating, "floating");
     for (int i = 0; i < 3; ++i) load(scene().cloud[i], "cloud" + std::to_string(i));
+    if (!scene().highSea)
+        scene().highSea = make<FrameImage>(mImage::createImage("/bg/seabg.png"), seaTile, seaTile);
 }
 
 void BackGround::init() {
@@ -93,5 +98,14 @@ void BackGround::paint_FloatingPlatform(mGraphics& g) {
         g.drawImage(scene().floating, GameCanvas::hw() + distance * (i - 1),
                     GameCanvas::h() - 50 - raised * (i % 2), mGraphics::HCENTER | mGraphics::VCENTER);
 }
+
+void BackGround::paint_SeaAuto(mGraphics& g) {
+    constexpr int ticksPerFrame = 7;
+    int frame = GameCanvas::gameTick() / ticksPerFrame % 2 == 0;
+    for (int x = 0; x <= GameCanvas::w(); x += seaTile)
+        for (int y = 0; y <= GameCanvas::h(); y += seaTile) scene().highSea->drawFrame(frame, x, y, 0, g);
+}
+
+void BackGround::paint_SeaCloud(mGraphics& g) { drawClouds(g, 0, 4, GameCanvas::hh()); }
 
 } // namespace duskhold

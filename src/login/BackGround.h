@@ -22,6 +22,9 @@ public:
     static void paint_CloudOnLogo(mGraphics& g);
     // What the characters to choose from stand on.
     static void paint_FloatingPlatform(mGraphics& g);
+    // The high sea and the clouds over it, where a ship sails.
+    static void paint_SeaAuto(mGraphics& g);
+    static void paint_SeaCloud(mGraphics& g);
 };
 
 } // namespace duskhold

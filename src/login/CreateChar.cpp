@@ -65,7 +65,7 @@ CreateChar::CreateChar() {
 
 void CreateChar::init() {
     int buttonX = std::max(iCommand::wButtonCmd / 2, panelWidth / 4);
-    int buttonY = GameCanvas::hh() + panelHeight / 2 + 4;
+    int buttonY = std::min(GameCanvas::hh() + panelHeight / 2 + 4, GameCanvas::h() - iCommand::hButtonCmd / 2);
     cmdCreate = make<iCommand>(T().create, CREATE);
     cmdCreate->setPos(GameCanvas::hw() - buttonX, buttonY, nullptr, T().create);
     cmdBack = make<iCommand>(T().back, BACK);

@@ -262,8 +262,10 @@ void LoginScreen::paint(mGraphics& g) {
     BackGround::paint(g);
     BackGround::paint_StaticCloud(g);
     if (!GameCanvas::menu2()->isShowMenu) {
+        int overButtons = cmdLogin->yCmd - mImage::getImageHeight(logo()) / 2;
         if (section == Section::Main)
-            g.drawImage(logo(), GameCanvas::hw(), GameCanvas::hh() / 2, mGraphics::HCENTER | mGraphics::VCENTER);
+            g.drawImage(logo(), GameCanvas::hw(), std::min(GameCanvas::hh() / 2, overButtons),
+                        mGraphics::HCENTER | mGraphics::VCENTER);
         BackGround::paint_CloudOnLogo(g);
         if (LoginSettingDialog::isShowSetting()) return;
         paintPanel(g);

@@ -1,6 +1,7 @@
 #include "login/Notices.h"
 
 #include "app/GameCanvas.h"
+#include "game/PaintInfoGameScreen.h"
 #include "platform/CreateImageStatic.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
@@ -8,7 +9,12 @@
 
 namespace duskhold {
 
-void paintAgeMark(mGraphics& g) { g.drawImage(CreateImageStatic::img18Plus(), 0, 0); }
+void paintAgeMark(mGraphics& g) {
+    if (PaintInfoGameScreen::paint18plush() == 0)
+        g.drawImage(CreateImageStatic::img18Plus(), 0, 0);
+    else
+        PaintInfoGameScreen::paintinfo18plush(g);
+}
 
 // Only players of the Vietnamese servers have somebody to call.
 void paintHotLine(mGraphics& g, int y) {

@@ -62,7 +62,8 @@ void StoryScreen::commandPointer(int, int) { skip(); }
 void StoryScreen::paint(mGraphics& g) {
     g.setColor(0);
     g.fillRect(0, 0, GameCanvas::w(), GameCanvas::h());
-    g.setClip(0, GameCanvas::hh() - windowHeight / 2, GameCanvas::w(), windowHeight);
+    int top = GameCanvas::hh() - windowHeight / 2, button = GameCanvas::h() - iCommand::hButtonCmd * 3 / 2;
+    g.setClip(0, top, GameCanvas::w(), std::min(windowHeight, button - top));
     int y = GameCanvas::hh() - ypaint + 80;
     for (const std::string& line : lines) {
         mFont::tahoma_7b_white.drawString(g, line, GameCanvas::hw(), y, mFont::CENTER, Clip::On);
