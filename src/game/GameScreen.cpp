@@ -3,6 +3,7 @@
 #include "app/GameCanvas.h"
 #include "app/iCommand.h"
 #include "skills/DataSkillEff.h"
+#include "skills/ImageEffect.h"
 #include "social/MainHelp.h"
 #include "world/CharPartInfo.h"
 #include "world/ObjectData.h"
@@ -27,6 +28,7 @@ void GameScreen::update() {
     // Strangers come and go; what they wore goes after them.
     CharPartInfo::removeIdle();
     DataSkillEff::removeIdle();
+    ImageEffect::removeIdle();
     ObjectData::removeIdle();
 }
 

@@ -13,6 +13,7 @@
 #include "platform/Rms.h"
 #include "platform/myWriter.h"
 #include "skills/DataSkillEff.h"
+#include "skills/ImageEffect.h"
 #include "world/CharPartInfo.h"
 #include "world/MainObject.h"
 #include "world/ObjectData.h"
@@ -33,6 +34,7 @@ bool deliver(int type, int id, ByteView picture, ByteView data) {
     constexpr int lastWeapon = WeaponInfo::firstKind + MainObject::XATHU;
     if (type >= WeaponInfo::firstKind && type <= lastWeapon)
         return WeaponInfo::receive(type - WeaponInfo::firstKind, id, picture, data);
+    if (type == ImageEffect::KIND) return ImageEffect::receive(id, picture);
     if (type == DataSkillEff::CLOTHES) return DataSkillEff::receiveClothes(id, picture, data);
     return CharPartInfo::ReceivePart(type, id, picture, data);
 }

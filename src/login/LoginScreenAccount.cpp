@@ -13,6 +13,7 @@
 #include "platform/Rms.h"
 #include "platform/TField.h"
 #include "platform/Text.h"
+#include "skills/ImageEffect.h"
 
 namespace duskhold {
 
@@ -102,6 +103,7 @@ void LoginScreen::doClearAndReloadData() {
     });
     sent() = known() = {};
     showInFields({});
+    ImageEffect::removeAll();
     GameCanvas::start_Ok_Dialog("Đã xóa dữ liệu, vui lòng mở lại game để tải lại dữ liệu.");
 }
 

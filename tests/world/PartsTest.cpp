@@ -7,6 +7,7 @@
 #include "net/GlobalMessageHandler.h"
 #include "platform/myWriter.h"
 #include "practice/Pictures.h"
+#include "skills/ImageEffect.h"
 #include "world/CharPartInfo.h"
 #include "world/MainObject.h"
 #include "world/WeaponInfo.h"
@@ -25,6 +26,8 @@ protected:
             constexpr int x = 100, y = 100;
             if (kind < WeaponInfo::firstKind)
                 CharPartInfo::get(kind, id).paint(g, x, y, MainObject::DIR_DOWN, 0);
+            else if (kind == ImageEffect::KIND)
+                g.drawImage(ImageEffect::setImage(id), x, y);
             else if (auto weapon = WeaponInfo::get(kind - WeaponInfo::firstKind, id))
                 weapon->paint(g, x, y, MainObject::DIR_DOWN, 0);
         }
@@ -80,6 +83,19 @@ TEST_F(PartsTest, WhatArrivesIsDrawnAndKept) {
     CharPartInfo::removeAll();
     WeaponInfo::removeAll();
     EXPECT_TRUE(isDrawn(hat, 1) && isDrawn(sword, 1));
+}
+
+TEST_F(PartsTest, TheServerAddsEffectsToThePackagedOnes) {
+    constexpr int effect = ImageEffect::KIND, added = 999;
+    const Bytes png = pictures.part(mGraphics::zoomLevel(), hat, 0)->png;
+    receive(reply(effect, added, png, {}));
+    EXPECT_FALSE(isDrawn(effect, added)) << "nobody had asked";
+    receive(reply(effect, added, Bytes(200, 7), {}));
+    EXPECT_FALSE(isDrawn(effect, added) || stored(effect, added));
+    receive(reply(effect, added, png, {}));
+    EXPECT_TRUE(isDrawn(effect, added));
+    ImageEffect::removeAll();
+    EXPECT_TRUE(isDrawn(effect, added)) << "the device keeps it";
 }
 
 TEST_F(PartsTest, UselessRepliesChangeNothing) {
