@@ -55,8 +55,6 @@ void LoadMapScreen::enterMap() {
     GlobalService::Ok_Change_Map();
 }
 
-void LoadMapScreen::keyBack() { commandTab(EXIT, -1); }
-
 void LoadMapScreen::commandTab(int index, int) {
     if (index != EXIT) return;
     GameCanvas::timenextLogin() = 0;

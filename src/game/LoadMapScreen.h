@@ -16,7 +16,6 @@ public:
     using MainScreen::Show;
     void setCaptionCmd();
     void update() override;
-    void keyBack() override;
     void paint(mGraphics& g) override;
     void commandTab(int index, int subIndex) override;
 
