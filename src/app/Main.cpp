@@ -137,6 +137,7 @@ void Main::routeKey(host::GuiEvent& event) {
 
 // --- the application as a whole ---
 
+// An open dialog stays: an answer that nobody gave could cost something.
 void Main::pause(bool) { closeKeyBoard(); }
 
 void Main::quit() { Session_ME::close(); }

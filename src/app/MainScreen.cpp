@@ -27,7 +27,7 @@ void MainScreen::Show(Ref<MainScreen> last) {
 }
 
 void MainScreen::updatekey() {
-    if (TabInput::GetKeyDown(host::Key::Escape) || TabInput::GetKeyDown(host::Key::Back)) return keyBack();
+    if (TabInput::wantsBack()) return keyBack();
     AvMain::updatekey();
 }
 

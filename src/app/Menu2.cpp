@@ -252,6 +252,7 @@ struct QuickEntry {
 
 std::vector<QuickEntry> quickEntries() {
     const Texts& t = T();
+    const Ref<Player>& player = GameScreen::player();
     bool isSmallWindow = Main::level() == 1 || mGraphics::zoomLevel() == 1;
     QuickEntry display = Main::isPC() ? QuickEntry{isSmallWindow ? t.normalScreen : t.changeScrennSmall, 5,
                                                    make<iCommand>("", askForWindowSize)}
@@ -259,7 +260,7 @@ std::vector<QuickEntry> quickEntries() {
     return {{t.TuseNgua, 10, make<iCommand>("", changeMount)},
             {t.mevent, 0, TabConfig::cmdEvent()},
             {t.listFriend, 1, GameScreen::cmdListFriend()},
-            {t.clan, 6, TabConfig::cmdShowClan()},
+            {t.clan, 6, player && player->myClan ? TabConfig::cmdShowClan() : nullptr},
             {t.party, 7, Player::party() ? GameScreen::cmdParty() : nullptr},
             {t.auto_, 2, GameScreen::cmdMenuAuto()},
             {t.setPk, 3, GameScreen::cmdSetPk()},

@@ -19,6 +19,9 @@ namespace {
 // The smallest button face that a finger finds, and the width of a button without a face.
 constexpr int smallestFace = 28, plainWidth = 70;
 
+// How far an icon stands above the middle of its caption.
+int iconRise(int align) { return align == mFont::LEFT ? 4 : 3; }
+
 void clearInput() {
     GameCanvas::isPointerSelect() = false;
     GameCanvas::clearKeyHold();
@@ -163,7 +166,7 @@ int iCommand::paintIcon(mGraphics& g, int x, int y, int align) {
 
 void iCommand::paintCaptionImage(mGraphics& g, int x, int y, int align) {
     if (caption.empty()) return;
-    x += paintIcon(g, x, y - (align == mFont::LEFT ? 4 : 3), align);
+    x += paintIcon(g, x, y - iconRise(align), align);
     if (isButtonDai) x += wimgCmd / 2, y += himgCmd / 2 + 1;
     bool isTooWide = fraImageCmd && mFont::tahoma_7b_white.getWidth(caption) > fraImageCmd->frameWidth - 4;
     if (GameCanvas::isSmallScreen() || isTooWide)
@@ -173,7 +176,8 @@ void iCommand::paintCaptionImage(mGraphics& g, int x, int y, int align) {
 }
 
 void iCommand::paintCaptionImageMenu(mGraphics& g, int x, int y, int align) {
-    x += paintIcon(g, x, y, align);
+    bool isStrip = fraImgCaptionArr.empty();
+    x += paintIcon(g, x, isStrip ? y : y - iconRise(align), align);
     if (GameCanvas::isSmallScreen())
         mFont::tahoma_7_white.drawString(g, caption, x, y, align, Clip::On);
     else
