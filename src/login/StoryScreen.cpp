@@ -15,6 +15,9 @@ namespace {
 
 constexpr int windowHeight = 180;
 
+// Some languages have more pages than are shown.
+std::size_t pages() { return std::min<std::size_t>(T().story.size(), 3); }
+
 } // namespace
 
 StoryScreen::StoryScreen() {
@@ -25,7 +28,7 @@ StoryScreen::StoryScreen() {
 void StoryScreen::setContent() {
     constexpr int widest = 220, fewLines = 3;
     ypaint = 0;
-    if (nextPage >= T().story.size()) {
+    if (nextPage >= pages()) {
         lines.clear();
         nextPage = 0;
         GameCanvas::game()->Show();
@@ -44,7 +47,7 @@ void StoryScreen::update() {
 }
 
 void StoryScreen::skip() {
-    nextPage = T().story.size();
+    nextPage = pages();
     setContent();
 }
 

@@ -1,0 +1,50 @@
+#include "login/StoryScreen.h"
+
+#include "app/Client.h"
+#include "platform/mFont.h"
+#include "texts/T.h"
+
+namespace duskhold {
+namespace {
+
+void tellStory() {
+    GameCanvas::story() = make<StoryScreen>();
+    GameCanvas::story()->setContent();
+    GameCanvas::story()->Show();
+}
+
+TEST(StoryScreenTest, ScrollsThroughItsPagesAndBeginsTheGame) {
+    constexpr struct {
+        Language language;
+        std::size_t pages;
+    } cases[] = {
+        {Language::Vietnamese, 2}, {Language::English, 3}, {Language::Indonesian, 3}, {Language::Spanish, 3}};
+    for (auto [language, pages] : cases) {
+        test::Client client;
+        setLanguage(language, true);
+        int ticks = 0;
+        for (std::size_t page = 0; page < pages; ++page) {
+            int lines = int(mFont::tahoma_7b_white.splitFontArray(T().story.at(page), 220).size());
+            int way = lines * GameCanvas::hText + 180, speed = lines <= 3 ? 2 : 1;
+            ticks += way / speed + 1;
+        }
+        tellStory();
+        client.tick(ticks - 1);
+        EXPECT_EQ(GameCanvas::currentScreen(), GameCanvas::story());
+        client.tick();
+        EXPECT_EQ(GameCanvas::currentScreen(), GameCanvas::game());
+    }
+}
+
+TEST(StoryScreenTest, CanBeSkipped) {
+    test::Client client;
+    tellStory();
+    client.tick(150);
+    client.stage.shoot("story");
+    client.press(host::Key::Return);
+    client.tick();
+    EXPECT_EQ(GameCanvas::currentScreen(), GameCanvas::game());
+}
+
+} // namespace
+} // namespace duskhold
