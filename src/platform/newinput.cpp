@@ -5,7 +5,7 @@
 #include "app/Menu2.h"
 #include "game/GameScreen.h"
 #include "platform/TField.h"
-#include "tabs/ClientSlot.h"
+#include "tabs/TabInput.h"
 #include "world/Player.h"
 
 namespace duskhold {
@@ -22,7 +22,7 @@ bool isCovered() {
 
 bool newinput::IsEditingText() {
     Ref<TField> field = TField::currentTField().lock();
-    return field && field->isEdited() && !isCovered() && ClientSlot::IsActive();
+    return field && field->isEdited() && !isCovered() && TabInput::acceptsKeys();
 }
 
 void newinput::update() {

@@ -89,7 +89,7 @@ void FiveTabHost::select(int tab) {
 void FiveTabHost::switchTo(int tab) {
     inTab(active, [](Tab&) { ClientSlot::SuspendInput(); });
     active = tab;
-    pressOwner = 0;
+    if (pressOwner != noPress) pressOwner = nobody;
     blockInput();
     applySound();
     inTab(active, [](Tab&) { ClientSlot::Activate(); });
@@ -122,7 +122,7 @@ bool FiveTabHost::acceptsKeys(int tab) const {
 
 bool FiveTabHost::acceptsPointer(int tab) const {
     if (pressOwner == tab) return true;
-    return acceptsKeys(tab) && !isOverlay(host::input().pointer());
+    return pressOwner == noPress && acceptsKeys(tab) && !isOverlay(host::input().pointer());
 }
 
 void FiveTabHost::followPointer() {
@@ -130,7 +130,8 @@ void FiveTabHost::followPointer() {
     if (input.wentDown(host::Button::Left)) {
         pressedAt = input.pointer();
         isPressCaptured = isOverlay(pressedAt);
-        pressOwner = acceptsPointer(active) ? active : 0;
+        pressOwner = noPress;
+        pressOwner = acceptsPointer(active) ? active : nobody;
         return;
     }
     if (input.isDown(host::Button::Left) || input.wentUp(host::Button::Left)) {
@@ -143,15 +144,18 @@ void FiveTabHost::followPointer() {
         }
         return;
     }
-    pressOwner = 0; // the frame after the release
+    pressOwner = noPress; // the frame after the release
 }
 
 void FiveTabHost::followKeys() {
     const host::Input& input = host::input();
-    if (panelOpen && input.wentDown(host::Key::Escape)) togglePanel();
+    if (panelOpen && (input.wentDown(host::Key::Escape) || input.wentDown(host::Key::Back))) togglePanel();
     if (!input.isDown(host::Key::LeftControl) && !input.isDown(host::Key::RightControl)) return;
-    for (int tab = 1; tab <= maxTabs; ++tab)
-        if (input.wentDown(static_cast<host::Key>('0' + tab))) select(tab);
+    for (int tab = 1; tab <= maxTabs; ++tab) {
+        if (!input.wentDown(static_cast<host::Key>('0' + tab))) continue;
+        blockInput(); // for a stopped tab, too: the digit would use something in the game
+        select(tab);
+    }
 }
 
 } // namespace duskhold

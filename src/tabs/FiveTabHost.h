@@ -44,7 +44,7 @@ public:
     // the one before.
     bool acceptsKeys(int tab) const;
     // Whether the tab gets the pointer now: it is not over the icon either. A press that a tab got stays with it
-    // until its release.
+    // until its release, and no tab gets the end of a press that it did not get.
     bool acceptsPointer(int tab) const;
 
     void start() override;
@@ -107,7 +107,9 @@ private:
     std::int64_t blockedThroughFrame = -1;
     bool isPressCaptured = false; // a press that began on icon or panel is still held
     host::Point pressedAt;
-    int pressOwner = 0; // the tab that got the press which is still held; 0 none
+    // The tab that got the press which is still held, or nobody when the overlay got it or a switch came between.
+    static constexpr int nobody = -1, noPress = 0;
+    int pressOwner = noPress;
 };
 
 } // namespace duskhold

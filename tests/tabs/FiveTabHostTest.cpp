@@ -1,7 +1,12 @@
 #include "tabs/FiveTabHost.h"
 
+#include "app/GameCanvas.h"
+#include "app/Main.h"
 #include "host/Stage.h"
+#include "login/LoginScreen.h"
 #include "platform/PerTab.h"
+#include "platform/Rms.h"
+#include "platform/TField.h"
 #include "tabs/ClientSlot.h"
 #include "tabs/TabInput.h"
 
@@ -12,7 +17,7 @@ namespace {
 
 // What a tab's client sees in its ticks and frames.
 struct Seen {
-    int ticks = 0, keyPresses = 0, pointerDowns = 0, pointerUps = 0;
+    int ticks = 0, keyPresses = 0, pointerDowns = 0, pointerHolds = 0, pointerUps = 0;
     float wheel = 0;
 };
 PerTab<Seen> seen;
@@ -30,6 +35,7 @@ public:
     }
     void frame(double) override {
         seen().pointerDowns += TabInput::GetMouseButtonDown(host::Button::Left);
+        seen().pointerHolds += TabInput::GetMouseButton(host::Button::Left);
         seen().pointerUps += TabInput::GetMouseButtonUp(host::Button::Left);
     }
 };
@@ -97,8 +103,11 @@ TEST_F(FiveTabHostTest, ShortcutsSwitchBetweenRunningTabsAndReachNone) {
     tabs.open(2);
     stage.step(3);
     stage.host.input.key(host::Key::LeftControl, true);
-    stage.press(host::Key::Digit5);
+    stage.host.input.key(host::Key::Digit5, true); // a stopped tab
+    stage.step();
     EXPECT_EQ(tabs.activeTab(), 2);
+    EXPECT_FALSE(tabs.acceptsKeys(2));
+    stage.step(2);
     stage.press(host::Key::Digit1);
     EXPECT_EQ(tabs.activeTab(), 1);
 }
@@ -126,6 +135,21 @@ TEST_F(FiveTabHostTest, APressThatBeganInTheGameEndsThere) {
     EXPECT_FALSE(tabs.isPanelOpen());
 }
 
+TEST_F(FiveTabHostTest, APressThatASwitchInterruptsEndsInNoTab) {
+    tabs.open(2);
+    stage.step(3);
+    press({100, 100});
+    stage.step();
+    stage.host.input.key(host::Key::RightControl, true);
+    stage.press(host::Key::Digit1);
+    stage.step(5);
+    release({100, 100});
+    stage.step(2);
+    EXPECT_EQ(seen.of(0).pointerHolds + seen.of(0).pointerUps + seen.of(1).pointerUps, 0);
+    stage.click(100, 100);
+    EXPECT_EQ(seen.of(0).pointerUps, 1);
+}
+
 TEST_F(FiveTabHostTest, KeysWorkWhileThePointerRestsOnTheIcon) {
     stage.host.input.move(iconCentre());
     stage.step();
@@ -147,6 +171,47 @@ TEST_F(FiveTabHostTest, PanelButtonsOpenAndCloseTabs) {
     stage.click(panel.x + panel.width - 20, row(4));
     EXPECT_FALSE(tabs.isRunning(4));
     EXPECT_EQ(tabs.activeTab(), 1);
+}
+
+// Real clients, as they look on a large and a small window and on a phone.
+TEST(FiveClientsTest, ThePanelListsTheTabsAndTakesTheTyping) {
+    struct {
+        const char* name;
+        int width, height;
+        bool isMobile;
+    } cases[] = {{"large", 1024, 600, false}, {"small", 480, 320, false}, {"phone", 1170, 780, true}};
+    for (auto& c : cases) {
+        Stage stage({{}, "Tabs", c.width, c.height, c.isMobile});
+        {
+            TabScope tab(0);
+            Rms::saveRMSInt("levelScreenDV", c.width == 480);
+        }
+        FiveTabHost tabs([] { return std::make_unique<Main>(); });
+        stage.host.loop.add(tabs);
+        stage.step();
+        tabs.open(3);
+        auto isReady = [] {
+            return GameCanvas::login.of(2) && GameCanvas::currentScreen.of(2) == GameCanvas::login.of(2);
+        };
+        for (int i = 0; i < 500 && !isReady(); ++i) stage.step();
+        ASSERT_TRUE(isReady());
+        {
+            TabScope tab(2);
+            LoginScreen::tfusername()->setFocus(true);
+        }
+        stage.step();
+        EXPECT_EQ(stage.host.editor != nullptr, !c.isMobile);
+        stage.shoot(std::string("tabs-icon-") + c.name);
+        tabs.togglePanel();
+        stage.step(5);
+        EXPECT_FALSE(stage.host.editor);
+        stage.shoot(std::string("tabs-panel-") + c.name);
+        stage.press(host::Key::Back);
+        stage.step(5);
+        EXPECT_FALSE(tabs.isPanelOpen());
+        EXPECT_EQ(stage.host.editor != nullptr, !c.isMobile);
+        tabs.quit();
+    }
 }
 
 TEST(FiveTabLayoutTest, IconAndPanelFollowTheScreen) {
