@@ -18,14 +18,18 @@ struct Face {
     const char* name;
     const char* typeface;
     bool bold;
+    double capital; // its height
     // From the top of a line to the top of a capital, at zoom 1 and at the others. The client draws a label 12
     // pixels above the place it names, and 0 to 3 more by face and zoom; these bring the capitals back.
     double above[2];
 };
-const Face faces[] = {{"mini", "DejaVuSansCondensed.ttf", false, {13, 11.5}},
-                      {"big", "DejaVuSansCondensed-Bold.ttf", true, {16, 15}}};
+const Face faces[] = {{"mini", "DejaVuSansCondensed.ttf", false, 8, {13, 11.5}},
+                      {"big", "DejaVuSansCondensed-Bold.ttf", true, 8, {16, 15}},
+                      // The panel of the tabs.
+                      {"detail", "DejaVuSansCondensed.ttf", false, 9.5, {5, 5}},
+                      {"button", "DejaVuSansCondensed.ttf", false, 10.2, {5, 5}},
+                      {"title", "DejaVuSansCondensed-Bold.ttf", true, 11.7, {6, 6}}};
 
-constexpr int capitalHeight = 8, lineHeight = 14;
 constexpr int pictureWidth = 512; // device pixels
 
 struct Range {
@@ -109,15 +113,18 @@ void drawFont(const std::filesystem::path& folder, const Face& face, int zoom) {
     const std::string file = std::string(TYPEFACE_FOLDER) + '/' + face.typeface;
     if (FT_New_Face(*library, file.c_str(), 0, &typeface)) throw std::runtime_error("no typeface " + file);
     // A capital of this typeface is 0.729 of the size, which counts in 64ths.
-    FT_Set_Char_Size(typeface, 0, static_cast<FT_F26Dot6>(capitalHeight * zoom / 0.73 * 64), 72, 72);
-    const int base = static_cast<int>((face.above[zoom > 1] + capitalHeight) * zoom);
+    FT_Set_Char_Size(typeface, 0, static_cast<FT_F26Dot6>(face.capital * zoom / 0.73 * 64), 72, 72);
+    const int base = static_cast<int>((face.above[zoom > 1] + face.capital) * zoom);
+
+    const bool isSmall = face.capital * zoom <= 8; // its marks are drawn by hand
+    const int lineHeight = static_cast<int>(face.capital * 1.75 * zoom);
 
     std::vector<std::vector<unsigned char>> rows;
     std::ostringstream lines;
     int count = 0, x = 0, top = 0, bottom = 0;
     for (const auto& [first, last] : characters)
         for (char32_t character = first; character <= last; character++) {
-            const auto marked = zoom == 1 ? markedLetter(character, face.bold) : std::nullopt;
+            const auto marked = isSmall ? markedLetter(character, face.bold) : std::nullopt;
             auto glyph = plainGlyph(typeface, marked ? marked->base : character);
             if (!glyph) continue;
             if (marked) glyph = withMarks(*glyph, *marked, face.bold);
@@ -148,10 +155,9 @@ void drawFont(const std::filesystem::path& folder, const Face& face, int zoom) {
     cairo_surface_mark_dirty(picture.get());
 
     std::ostringstream out;
-    out << "info face=\"" << face.name << "\" size=" << capitalHeight * zoom
-        << "\ncommon lineHeight=" << lineHeight * zoom << " base=" << base << " scaleW=" << pictureWidth
-        << " scaleH=" << height << " pages=1 packed=0\npage id=0 file=\"" << face.name
-        << ".png\"\nchars count=" << count << '\n'
+    out << "info face=\"" << face.name << "\" size=" << face.capital * zoom << "\ncommon lineHeight=" << lineHeight
+        << " base=" << base << " scaleW=" << pictureWidth << " scaleH=" << height
+        << " pages=1 packed=0\npage id=0 file=\"" << face.name << ".png\"\nchars count=" << count << '\n'
         << lines.str();
     const std::string text = out.str();
     const auto place = folder / ("x" + std::to_string(zoom));
@@ -163,5 +169,6 @@ void drawFont(const std::filesystem::path& folder, const Face& face, int zoom) {
 } // namespace
 
 void drawSection(const std::filesystem::path& folder) {
-    inParallel(8, [&](int job) { drawFont(folder / "FontSys", faces[job % 2], 4 - job / 2); });
+    constexpr int count = std::size(faces);
+    inParallel(4 * count, [&](int job) { drawFont(folder / "FontSys", faces[job % count], 4 - job / count); });
 }

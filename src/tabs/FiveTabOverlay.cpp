@@ -35,6 +35,13 @@ Rect rowOf(const Rect& panel, int tab) {
             sizes().rowStep};
 }
 
+struct Style {
+    const char* font;
+    Align align;
+};
+constexpr Style buttonStyle{"button", Align::MiddleCenter}, titleStyle{"title", Align::MiddleLeft},
+    detailStyle{"detail", Align::MiddleLeft};
+
 // Draws in logical pixels.
 class Brush {
 public:
@@ -42,12 +49,13 @@ public:
 
     void fill(const Rect& area, Color color) const { host::draw().fill(layout.onScreen(area), color); }
 
-    void text(const std::string& text, const Rect& area, bool isBold, Align align) const {
-        auto font = host::resources().font("FontSys/x" + std::to_string(zoom()) + (isBold ? "/big" : "/mini"));
+    // What sticks out of the area is cut off.
+    void text(const std::string& text, const Rect& area, Style style) const {
+        auto font = host::resources().font("FontSys/x" + std::to_string(zoom()) + "/" + style.font);
         if (!font) return;
         Rect place = layout.onScreen(area);
         host::ClipGroup cut(place);
-        host::draw().text(text, *font, {0, 0, place.width, place.height}, white, align);
+        host::draw().text(text, *font, {0, 0, place.width, place.height}, white, style.align);
     }
 
 private:
@@ -133,7 +141,7 @@ void FiveTabHost::paint() {
     Brush brush(layout());
     for (const Button& button : buttons()) {
         brush.fill(button.area, button.color);
-        brush.text(button.caption, button.area, false, Align::MiddleCenter);
+        brush.text(button.caption, button.area, buttonStyle);
     }
     paintIcon();
 }
@@ -148,8 +156,7 @@ void FiveTabHost::paintIcon() {
         brush.fill({x, y, icon.width - 21, icon.height - 22}, iconFrame);
         brush.fill({x + 2, y + 4, icon.width - 25, icon.height - 28}, iconPane);
     }
-    brush.text(std::to_string(active), {icon.x + icon.width - 16, icon.y + icon.height - 19, 16, 18}, true,
-               Align::MiddleLeft);
+    brush.text(std::to_string(active), {icon.x + icon.width - 16, icon.y + icon.height - 19, 16, 18}, titleStyle);
 }
 
 void FiveTabHost::paintPanel() {
@@ -157,16 +164,16 @@ void FiveTabHost::paintPanel() {
     Brush brush(place);
     const Rect& panel = place.panel;
     brush.fill(panel, panelGround);
-    brush.text("QUẢN LÝ TAB", {panel.x + 12, panel.y + 8, panel.width - 50, 26}, true, Align::MiddleLeft);
+    brush.text("QUẢN LÝ TAB", {panel.x + 12, panel.y + 8, panel.width - 50, 26}, titleStyle);
     float width = panel.width - sizes().labelMargin;
     for (int tab = 1; tab <= maxTabs; ++tab) {
         Rect row = rowOf(panel, tab);
         std::string name = "Tab " + std::to_string(tab) + (tab == active ? "  •" : "");
-        brush.text(name, {row.x + 12, row.y, width, 20}, true, Align::MiddleLeft);
-        brush.text(statusOf(tab), {row.x + 12, row.y + 20, width, 20}, false, Align::MiddleLeft);
+        brush.text(name, {row.x + 12, row.y, width, 20}, titleStyle);
+        brush.text(statusOf(tab), {row.x + 12, row.y + 20, width, 20}, detailStyle);
     }
     brush.text("Tab đã bật vẫn chạy khi chuyển tab.",
-               {panel.x + 12, panel.y + panel.height - 24, panel.width - 24, 20}, false, Align::MiddleLeft);
+               {panel.x + 12, panel.y + panel.height - 24, panel.width - 24, 20}, detailStyle);
 }
 
 std::string FiveTabHost::statusOf(int tab) {
