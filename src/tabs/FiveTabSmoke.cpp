@@ -33,7 +33,7 @@ struct FiveTabSmoke::Routine::promise_type {
 
 namespace {
 
-const std::filesystem::path folder = "Audit/Validation";
+const std::filesystem::path folder = "Audit/Validation", resultFile = folder / "five-tabs-runtime.txt";
 
 void check(bool isTrue, const std::string& message) {
     if (!isTrue) throw std::runtime_error(message);
@@ -87,6 +87,7 @@ void FiveTabSmoke::frame(double) {
 }
 
 FiveTabSmoke::Routine FiveTabSmoke::run() {
+    std::filesystem::remove(resultFile); // an earlier test's would hide that this one failed
     co_yield 1;
     checkStart();
     co_yield 3;
@@ -141,7 +142,7 @@ FiveTabSmoke::Routine FiveTabSmoke::run() {
     }
     constexpr std::string_view result = "PASS: only tab 1 starts; icon panel, explicit open/close, stopped ticks, "
                                         "independent credentials and background updates.\n";
-    host::writeFile(folder / "five-tabs-runtime.txt", Bytes(result.begin(), result.end()));
+    host::writeFile(resultFile, Bytes(result.begin(), result.end()));
     host::logInfo("FIVE TAB RUNTIME ALL CHECKS PASSED");
     host::loop().quit(0);
 }
