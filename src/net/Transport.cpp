@@ -11,6 +11,8 @@
 #include <boost/beast/ssl.hpp>
 #include <boost/beast/websocket.hpp>
 
+#include <netinet/tcp.h>
+
 namespace duskhold {
 
 namespace asio = boost::asio;
@@ -26,11 +28,24 @@ constexpr int socketBuffer = 131072;
 constexpr std::size_t maxWebSocketMessage = 64 << 20;
 constexpr std::chrono::seconds goodbyeLimit{2};
 
+// A server or a network that is gone without a word ends the connection within two minutes, so that a tab in the
+// background can log in again. Left alone, some systems notice it after hours.
+void noticeSilence([[maybe_unused]] tcp::socket& socket) {
+#ifdef TCP_USER_TIMEOUT
+    struct {
+        int option, value;
+    } limits[] = {{TCP_KEEPIDLE, 60}, {TCP_KEEPINTVL, 10}, {TCP_KEEPCNT, 6}, {TCP_USER_TIMEOUT, 120'000}};
+    for (auto& limit : limits)
+        setsockopt(socket.native_handle(), IPPROTO_TCP, limit.option, &limit.value, sizeof limit.value);
+#endif
+}
+
 void tune(tcp::socket& socket) {
     socket.set_option(tcp::no_delay(true));
     socket.set_option(asio::socket_base::keep_alive(true));
     socket.set_option(asio::socket_base::send_buffer_size(socketBuffer));
     socket.set_option(asio::socket_base::receive_buffer_size(socketBuffer));
+    noticeSilence(socket);
 }
 
 // Finds the server and connects a socket to it.
