@@ -4,6 +4,10 @@
 #include "app/Main.h"
 #include "host/Stage.h"
 #include "login/LoginScreen.h"
+#include "login/Road.h"
+#include "login/SelectCharScreen.h"
+#include "net/Cmd_Message.h"
+#include "net/Session_ME.h"
 #include "platform/PerTab.h"
 #include "platform/Rms.h"
 #include "platform/TField.h"
@@ -173,7 +177,31 @@ TEST_F(FiveTabHostTest, PanelButtonsOpenAndCloseTabs) {
     EXPECT_EQ(tabs.activeTab(), 1);
 }
 
-// Real clients, as they look on a large and a small window and on a phone.
+// The real clients.
+struct FiveClients {
+    FiveClients(int width, int height, bool isMobile) : stage({{}, "Tabs", width, height, isMobile}) {
+        {
+            TabScope tab(0);
+            Rms::saveRMSInt("levelScreenDV", width == 480);
+        }
+        stage.host.loop.add(tabs);
+        stage.step();
+    }
+    ~FiveClients() { tabs.quit(); }
+
+    bool shows(int tab, auto& screen) {
+        for (int i = 0; i < 2000; ++i) {
+            if (screen.of(tab - 1) && GameCanvas::currentScreen.of(tab - 1) == screen.of(tab - 1)) return true;
+            stage.step();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return false;
+    }
+
+    Stage stage;
+    FiveTabHost tabs{[] { return std::make_unique<Main>(); }};
+};
+
 TEST(FiveClientsTest, ThePanelListsTheTabsAndTakesTheTyping) {
     struct {
         const char* name;
@@ -181,37 +209,54 @@ TEST(FiveClientsTest, ThePanelListsTheTabsAndTakesTheTyping) {
         bool isMobile;
     } cases[] = {{"large", 1024, 600, false}, {"small", 480, 320, false}, {"phone", 1170, 780, true}};
     for (auto& c : cases) {
-        Stage stage({{}, "Tabs", c.width, c.height, c.isMobile});
-        {
-            TabScope tab(0);
-            Rms::saveRMSInt("levelScreenDV", c.width == 480);
-        }
-        FiveTabHost tabs([] { return std::make_unique<Main>(); });
-        stage.host.loop.add(tabs);
-        stage.step();
+        FiveClients clients(c.width, c.height, c.isMobile);
+        auto& [stage, tabs] = clients;
         tabs.open(3);
-        auto isReady = [] {
-            return GameCanvas::login.of(2) && GameCanvas::currentScreen.of(2) == GameCanvas::login.of(2);
-        };
-        for (int i = 0; i < 500 && !isReady(); ++i) stage.step();
-        ASSERT_TRUE(isReady());
+        ASSERT_TRUE(clients.shows(3, GameCanvas::login));
         {
             TabScope tab(2);
             LoginScreen::tfusername()->setFocus(true);
         }
         stage.step();
         EXPECT_EQ(stage.host.editor != nullptr, !c.isMobile);
-        stage.shoot(std::string("tabs-icon-") + c.name);
         tabs.togglePanel();
         stage.step(5);
         EXPECT_FALSE(stage.host.editor);
-        stage.shoot(std::string("tabs-panel-") + c.name);
+        stage.shoot(std::string("tabs-") + c.name);
         stage.press(host::Key::Back);
         stage.step(5);
         EXPECT_FALSE(tabs.isPanelOpen());
         EXPECT_EQ(stage.host.editor != nullptr, !c.isMobile);
-        tabs.quit();
     }
+}
+
+TEST(FiveClientsTest, ATabThatIsClosedWhileItConnectsStaysClosedAndCanLogInLater) {
+    GameServer server;
+    FiveClients clients(480, 320, false);
+    auto& [stage, tabs] = clients;
+    auto logIn = [&] {
+        TabScope tab(1);
+        for (auto& row : GameCanvas::listServer()) row.port = server.port();
+        GameCanvas::connect();
+        LoginScreen::login(Account{"practice", "practice"});
+    };
+    tabs.open(2);
+    ASSERT_TRUE(clients.shows(2, GameCanvas::login));
+    logIn();
+    tabs.close(2);
+    tabs.open(2);
+    stage.step(2000); // longer than an automatic login would wait
+    {
+        TabScope tab(1);
+        EXPECT_FALSE(Session_ME::connected() || Session_ME::connecting());
+        EXPECT_FALSE(GameCanvas::currentDialog());
+    }
+    server.with([](practice::World& world) {
+        EXPECT_TRUE(world.players.empty());
+        EXPECT_EQ(std::ranges::count(world.received, Cmd_Message::LOGIN, &Message::command), 0);
+    });
+    logIn();
+    EXPECT_TRUE(clients.shows(2, GameCanvas::selectChar));
 }
 
 TEST(FiveTabLayoutTest, IconAndPanelFollowTheScreen) {
