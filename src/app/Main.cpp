@@ -117,6 +117,7 @@ void Main::gui(host::GuiEvent& event) {
 void Main::routeKey(host::GuiEvent& event) {
     using host::Key;
     bool isDown = event.kind == host::GuiEvent::Kind::KeyDown;
+    if (isDown && !TabInput::acceptsKeys()) return;
     bool isForEditor = event.key != Key::Return && event.key != Key::KeypadEnter && event.key != Key::Escape;
     if (newinput::IsEditingText() && isForEditor) return;
     if (isDown && SkillWheel::HandleKey(event.key)) {
@@ -129,7 +130,7 @@ void Main::routeKey(host::GuiEvent& event) {
         if (code) TemCanvas::keyReleased(code);
         return;
     }
-    if (event.isRepeat || !TabInput::acceptsKeys()) return;
+    if (event.isRepeat) return;
     if (event.modifiers.shift && event.key == Key::Minus) code = '_';
     if (event.modifiers.shift && event.key == Key::Digit2) code = '@';
     if (code) TemCanvas::keyPressed(code);
