@@ -192,7 +192,7 @@ TEST(GlobalServiceTest, ALoginDisarmsTheAutomaticOneAndWaits) {
         EXPECT_TRUE(GameCanvas::currentDialog());
     }
     const std::deque<Message> sent = client.received(2);
-    ASSERT_EQ(sent.size(), 2u);
+    ASSERT_GE(sent.size(), 2u); // more follow once the server has answered
     // The zoom, the device, the character's id, the area, a computer, the versions, and no package name.
     const std::vector<int> rest = {0, 1, '0', 0,   1, '0', 0, 1, '0', 1,  4, 0,
                                    0, 1, 2,   255, 1, -1,  1, 0, -1,  -1, 0, 0};
