@@ -35,6 +35,25 @@ void DataSkillEff::removeIdle() {
 
 void DataSkillEff::removeAll() { wardrobe().clear(); }
 
+DataSkillEff::DataSkillEff(ByteView, int id, int dxx, int dyy)
+    : idEff(id), dxx(dxx), dyy(dyy), request(EFFECT, id) {}
+
+DataSkillEff::DataSkillEff(ByteView data, int id, int dxx, int dyy, int64_t timelive, int typemove)
+    : DataSkillEff(data, id, dxx, dyy) {
+    this->timelive = timelive;
+    isremovebyTime = true;
+    Typemove = typemove;
+}
+
+DataSkillEff::DataSkillEff(int id, int x, int y)
+    : idEff(id), x(x), y(y), isremovebyFrame(true), request(EFFECT, id) {}
+
+void DataSkillEff::update() {}
+
+void DataSkillEff::paintTop(mGraphics&, int, int) {}
+
+void DataSkillEff::paintBottom(mGraphics&, int, int) {}
+
 bool DataSkillEff::isLoaded() {
     if (!image) request.fetch([this](const PartRecord& record) { return take(record.picture, record.data); });
     return bool(image);

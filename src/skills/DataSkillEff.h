@@ -4,6 +4,8 @@
 #include "platform/mImage.h"
 #include "world/PartRequest.h"
 
+#include <cstdint>
+#include <optional>
 #include <vector>
 
 namespace duskhold {
@@ -25,7 +27,13 @@ public:
     static void removeIdle();
     static void removeAll();
 
-    DataSkillEff(int kind, int id) : request(kind, id) {}
+    DataSkillEff(int kind, int id) : idEff(id), request(kind, id) {}
+    // One that runs until its owner drops it. Without data it waits for them. (dxx, dyy) moves its pieces.
+    DataSkillEff(ByteView data, int id, int dxx, int dyy);
+    // One that does something to its owner until a moment in milliseconds since 1970.
+    DataSkillEff(ByteView data, int id, int dxx, int dyy, int64_t timelive, int typemove);
+    // One that runs once, at a place on the map.
+    DataSkillEff(int id, int x, int y);
 
     // Whether it can be drawn. While it can't, asking makes it load.
     bool isLoaded();
@@ -34,6 +42,26 @@ public:
     // The pieces behind and in front. A number without a frame draws nothing.
     void paintBottom(mGraphics& g, int x, int y, int frame, bool isMirrored) const;
     void paintTop(mGraphics& g, int x, int y, int frame, bool isMirrored) const;
+
+    // --- those that run on their own ---
+    // One tick.
+    void update();
+    // The frame that is on now: first the pieces that lie under the object or the place, then those over it.
+    void paintTop(mGraphics& g, int x, int y);
+    void paintBottom(mGraphics& g, int x, int y);
+
+    // What it does to its owner: it can't move, isn't painted, or is invisible.
+    enum Move { MOVE_FREE = 0, MOVE_LOCKED = 1, MOVE_HIDDEN = 2, MOVE_INVISIBLE = 17 };
+    bool lockmoveByeffAuto() const { return Typemove == MOVE_LOCKED; }
+    bool CanpaintByeffauto() const { return Typemove == MOVE_HIDDEN; }
+    bool isTanghinhbyEffauto() const { return Typemove == MOVE_INVISIBLE; }
+
+    int idEff = 0;
+    int x = 0, y = 0;        // map pixels, for one that has a place of its own
+    bool wantDetroy = false; // it has ended; its owner drops it
+    int64_t timelive = 0;    // when that is, if it ends by time
+    bool isremovebyTime = false, isremovebyFrame = false;
+    std::optional<int> crownAnchorY; // height of the crown, on the title that has one
 
 private:
     struct Region {
@@ -49,6 +77,8 @@ private:
     bool take(ByteView picture, ByteView data);
     void paint(mGraphics& g, int x, int y, int frame, bool isMirrored, bool isBehind) const;
 
+    int dxx = 0, dyy = 0;
+    int Typemove = MOVE_FREE;
     PartRequest request;
     int64_t timeRemove = 0; // when it was last used, in milliseconds
     Ref<mImage> image;

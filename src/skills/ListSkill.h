@@ -1,17 +1,40 @@
 #pragma once
 
 #include "platform/PerTab.h"
+#include "skills/Object_Effect_Skill.h"
 
 #include <cstdint>
 
 namespace duskhold {
 
-// The skills that a character has under way.
-class ListSkill {
+class MainObject;
+
+// The cast that a character has under way: he walks into reach, takes his pose, and the effect starts at the right
+// tick of it. The own character also tells the server.
+class ListSkill final : public Object {
 public:
+    static constexpr int NO_BUFF = -1;
+
+    // Starts a skill. Nothing happens for a number without a skill or without a target. `classBuff` is the row of
+    // MainListSkill's tables for a buff that the server told of.
+    void setFireSkill(MainObject& caster, const SkillTargets& targets, int IndexSkill, int classBuff = NO_BUFF);
+    // Starts it from where he stands, after a walk that did not get near enough.
+    void fireSkillFree();
+    // One tick of the pose. Before SplashSkill's.
+    void updateEffSkill();
+    // Asks the server for it, with all targets that it reaches.
+    void sendSkill();
+
+    Ref<MainObject> objBeKill; // the main target
+    // For a buff, else NO_BUFF: row of the tables, and whom it is for.
+    int classbuff = NO_BUFF, typebuff = 0;
+
     // When the own character last attacked a monster, milliseconds since 1970.
     static PerTab<int64_t> lastTimeAttack;
+    static constexpr int limitTimeAtt = 600; // milliseconds
     static void doSetTimeAtt();
+    // Whether that is long enough ago.
+    static bool canAttack();
 };
 
 } // namespace duskhold

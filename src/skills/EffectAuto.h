@@ -1,0 +1,54 @@
+#pragma once
+
+#include "game/MainItemMap.h"
+#include "platform/Bytes.h"
+
+#include <cstdint>
+#include <string>
+
+namespace duskhold {
+
+class mGraphics;
+
+// An animation that runs by itself on the map or on an object: a fire, a fountain, a cat. Some have a sound.
+class EffectAuto final : public MainItemMap {
+public:
+    // What it does after its last frame: shows nothing for `value` ticks, starts again, shows nothing for `value`
+    // seconds, runs `loop` times more, or starts again with a chance of one in `value`.
+    enum Play { REPLAY_AFTER_TICKS, REPLAY, REPLAY_AFTER_SECONDS, REPLAY_COUNTED, REPLAY_BY_CHANCE };
+    // What it does to the object that has it.
+    enum Move { MOVE_FREE, MOVE_LOCKED, MOVE_HIDDEN };
+
+    // As the data of a map describes it: eight numbers with semicolons between. Throws when they are none.
+    explicit EffectAuto(const std::string& definition);
+    // One of the packaged ones.
+    EffectAuto(int id, int x, int y, int dx, int dy, int typeeff, int valueeff);
+    // Those of the server. Without data it waits for them.
+    // Runs once.
+    EffectAuto(int id, int x, int y, ByteView datasv);
+    // On the map.
+    EffectAuto(int id, int x, int y, int dx, int dy, int typeeff, int valueeff, ByteView datasv, int loop = 0);
+    // On an object, until a moment in milliseconds since 1970; (dxx, dyy) is its place on it.
+    EffectAuto(int id, int x, int y, int dx, int dy, int typeeff, int valueeff, ByteView datasv, int64_t timelive,
+               int canmove, int dxx, int dyy);
+
+    void update();
+    // At its own place.
+    void paint(mGraphics& g);
+    // On an object that stands there.
+    void paint(mGraphics& g, int xp, int yp);
+
+    bool wantdestroy = false; // it has ended; its owner drops it
+    int64_t timelive = 0;
+
+    // Whether it holds its object in place now, or hides it.
+    bool lockmoveByeffAuto() const;
+    bool CanpaintByeffauto() const;
+
+private:
+    int typeEffect = REPLAY, valueEffect = 0, Loop = 0;
+    int Typemove = MOVE_FREE;
+    int dxx = 0, dyy = 0;
+};
+
+} // namespace duskhold

@@ -1,0 +1,9 @@
+#include "skills/EffectCharWearing.h"
+
+namespace duskhold {
+
+void EffectCharWearing::update() {}
+
+void EffectCharWearing::paint(mGraphics&, int, int) const {}
+
+} // namespace duskhold

@@ -1,0 +1,22 @@
+#include "skills/MainListSkill.h"
+
+#include "items/TabSkillsNew.h"
+#include "skills/Skill.h"
+
+namespace duskhold {
+
+void MainListSkill::setKill(int) {}
+
+int MainListSkill::getRange(int id) {
+    constexpr int usual = 50;
+    Ref<Skill> skill = getSkillFormId(id);
+    return skill ? skill->range : usual;
+}
+
+Ref<Skill> MainListSkill::getSkillFormId(int id) {
+    for (const Ref<Skill>& skill : TabSkillsNew::vecPaintSkill())
+        if (skill->Id == id) return skill;
+    return nullptr;
+}
+
+} // namespace duskhold
