@@ -20,6 +20,7 @@ class ListSkill;
 class MainBuff;
 class MainClan;
 class Monster_Skill;
+class Object_Effect_Skill;
 class PopupChat;
 class SplashSkill;
 class mGraphics;
@@ -32,7 +33,9 @@ struct NPCInfo;
 // they refer to one another weakly or by id.
 //
 // The source files: MainObject (who is who, and where), MainObjectMove (walking, acting, blinking), MainObjectLook
-// (what it wears and rides), MainObjectPaint (drawing a character) and MainObjectName (what stands over its head).
+// (what it wears and rides), MainObjectEffects (buffs and effects that hang on it), MainObjectPaint (drawing a
+// character), MainObjectShow (drawing it in menus), MainObjectName (what stands over its head) and MainObjectTalk
+// (the menus of those whom the player talks to).
 class MainObject : public AvMain {
 public:
     // Direction. Right is drawn with the pictures of left, mirrored.
@@ -88,7 +91,7 @@ public:
     int hang = 0; // place in a ranking
     int16_t pointPk = 0, markKiller = 0;
     Ref<MainClan> myClan;
-    bool isParty = false;     // in the own party
+    bool isParty = false; // in the own party
 
     // --- where it is and where it goes ---
     int x = 0, y = 0;
@@ -135,9 +138,9 @@ public:
     bool isShowHP = false;
     int KillFire = -1; // skill that it is about to use
     int IDAttack = 0;
-    mVector<Ref<MainObject>> vecObjFocusSkill; // whom that skill is for
-    Ref<SplashSkill> PlashNow;                 // the pose of the running cast
-    int fplash = 0;                            // and its ticks
+    mVector<Ref<Object_Effect_Skill>> vecObjFocusSkill; // whom that skill is for, the main target first
+    Ref<SplashSkill> PlashNow;                          // the pose of the running cast
+    int fplash = 0;                                     // and its ticks
     Ref<ListSkill> ListKillNow;
     Ref<Monster_Skill> skillDefault; // plain attack of a monster or pet
     int8_t typefocus = CAN_FOCUS, typefire = CAN_NOT_FIRE;
@@ -198,6 +201,7 @@ public:
     Ref<PopupChat> chat;
     std::string strChatPopup; // shown at the next update
     bool Namearena = false;   // its name gives way to others
+    Ref<PopupChat> nameStore; // sign of its shop, while it keeps one
 
     // --- what the server was asked, and how long it stays ---
     bool isInfo = false;          // the server has told of it
@@ -252,17 +256,10 @@ public:
     virtual bool canFocus() const { return true; }
     virtual bool canfire() const { return false; }
     virtual bool canNotMove() const { return false; }
-    virtual void GiaoTiep() {} // talks to it
     virtual void setInfo([[maybe_unused]] const NPCInfo& info) {}
-    // A shop of its own.
-    virtual bool isSelling() const { return false; }
-    virtual void setNameStore([[maybe_unused]] const std::string& name) {}
-    virtual void removeNameStore() {}
-    virtual void paintNameStore([[maybe_unused]] mGraphics& g, [[maybe_unused]] int x, [[maybe_unused]] int y) {}
 
     virtual void setPainthit([[maybe_unused]] int time, [[maybe_unused]] bool isMax) {}
     virtual void setEffectauto([[maybe_unused]] int id, [[maybe_unused]] int r, [[maybe_unused]] int lv) {}
-    virtual void addEffectCharWearing([[maybe_unused]] int idEffect, [[maybe_unused]] int idimage) {}
     virtual bool skillMonster() { return false; }
     virtual void startDie() {}
 
@@ -284,15 +281,37 @@ public:
     // Says something in a bubble over its head.
     void addChat(const std::string& text, bool expires);
 
+    // --- a shop of its own ---
+    bool isSelling() const { return bool(nameStore); }
+    void setNameStore(const std::string& name);
+    void removeNameStore() { nameStore = nullptr; }
+    void paintNameStore(mGraphics& g) const;
+
+    // --- when the player talks to it ---
+    // Opens the menu of what it offers, or asks the server for one.
+    virtual void GiaoTiep() {}
+    // Whether it has a quest to give, to take back or to explain; and the menu of those quests.
+    bool checkNV() const;
+    void NhiemVu();
+    // The entries of both menus.
+    void commandPointer(int index, int subIndex) override;
+
     // --- movement ---
     int getVmount() const; // what a mount adds to the speed
     int step() const { return vMax + getVmount(); }
-    virtual bool Canmove() const { return !isSleep && !isStun && !isno && !isDongBang; }
+    // False while something holds it. Being bound is not part of it: callers ask isBinded.
+    virtual bool Canmove() const;
     virtual void move_to_XY();        // x first; stops less than a step from the target
     virtual void move_to_XY_Normal(); // along the axis that isDirMove chooses
     virtual void moveX();             // one step, landing exactly on the target
     virtual void moveY();
-    virtual void Move_to_Focus_Person();  // walks to the target and stands there
+    virtual void Move_to_Focus_Person(); // walks to the target and stands there
+    // Looks at the tile ahead. A character stops there, or turns aside if it may, and is slower in water; one that
+    // is stuck in a blocked tile is freed.
+    void setMove(bool isAutomove);
+    // The same for one that the server moves: `tile` is the kind of the tile ahead, MonWater what water takes from
+    // its speed.
+    void setMove(int MonWater, int tile);
     void setSpeed(int max);               // in the direction that it faces
     void setSpeedInDirection(int max);    // the same, but strolling
     void setVx_Vy_Item(int xto, int yto); // flies there in a straight line, for timeHuyKill ticks
@@ -305,6 +324,9 @@ public:
     void updateEye();
     virtual void updateoverHP_MP();
     static int countmp(); // 0 to 10 again and again: low points blink with it
+    // Sends a dead monster flying, away from the player who killed it. Style 1 flies twice as far, 2 in a short
+    // slow arc. Nothing happens when either is missing.
+    static void startDeadFly(const Ref<MainObject>& m, int attacker, int typeDie);
 
     // --- riding ---
     virtual void updateMount();
@@ -323,12 +345,50 @@ public:
     // The animated piece of clothing with this id; empty for -1.
     static Ref<DataSkillEff> getEffMatNa(int id);
 
+    // --- buffs and effects that hang on it ---
+    // One of a kind: what is added takes the place of its like.
+    void addBuff(int type, int time, int sub); // milliseconds
+    void addnewBuff(int type, int time);       // seconds
+    // In vecEffauto, or in veclowEffauto where `lvpaint` is not 0; and one of the client's own, in vecEffauto.
+    void addEffAutoFromsv(const Ref<EffectAuto>& effect, int lvpaint);
+    void addeffAuto(const Ref<EffectAuto>& effect);
+    // Ends with its time; the second one with its last frame.
+    void addDataEff(const Ref<DataSkillEff>& effect);
+    void addDataEff2(const Ref<DataSkillEff>& effect);
+    void removeDataSkillEff(int id);
+    void addEffectCharWearing(int typeEff, int idimage);
+    void removeEffectCharWearing(int typeEff);
+    void removeAllEffCharWearing() { vecEffectCharWearing.removeAllElements(); }
+
+    // One tick of each list.
+    void updateEffauto();
+    void updateDataEffect();
+    void updateEffectCharWearing();
+
+    // Whether its effects let it be seen: none hides it, none but its eyes.
+    bool Canpaint() const;
+    bool canpaintDataSkillEff() const;
+    bool checktanghinh() const;
+
+    // Under and over the figure. Those of others are not drawn while hideEff is set.
+    void paintBuffFirst(mGraphics& g);
+    void paintBuffLast(mGraphics& g);
+    void paintEffauto_Low(mGraphics& g, int x, int y);
+    void paintEffauto(mGraphics& g, int x, int y);
+    void paintDataEff_Top(mGraphics& g, int x, int y);
+    void paintDataEff_Bot(mGraphics& g, int x, int y);
+    void paintEffectCharWearing(mGraphics& g);
+    // How far below its feet the hooves of its mount are.
+    int GetHorseGroundOffset() const;
+
     // --- drawing ---
     // A character at its place, from its parts. `nameColor` is a code of MainTabNew::setTextColor; -1 draws no
     // name.
     void paintPlayer(mGraphics& g, int nameColor = -1);
     // The same in the plain clothes of its class.
     void painthidePlayer(mGraphics& g, int nameColor = -1);
+    // An object that is one animated picture.
+    void paintObject(mGraphics& g);
     static void paintShadow(mGraphics& g, int x, int y);
     // The mark over the target, with its hit points where the player may know them.
     static void paintFocus(mGraphics& g);
@@ -344,6 +404,13 @@ public:
     // name, -1 none.
     void paintIconClan(mGraphics& g, int x, int y, int pos) const;
     std::string getNameAndClan(const std::string& between) const;
+
+    // --- drawing in menus: it stands still with its feet at (x, y) ---
+    void paintShowPlayer(mGraphics& g, int x, int y, int dir);
+    // With another hair, and without animated clothes.
+    void paintShowHairPlayer(mGraphics& g, int x, int y, int hairshow);
+    // Its animated horse alone.
+    void paintHorseUI(mGraphics& g, int x, int y);
 
     // Where the title stands of an object that stands at y, and the step to its next frame.
     int TitleAnchorY(int y) const;

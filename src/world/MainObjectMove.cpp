@@ -6,6 +6,7 @@
 #include "platform/mSystem.h"
 #include "skills/SplashSkill.h"
 #include "social/MainClan.h"
+#include "world/MainMonster.h"
 
 namespace duskhold {
 
@@ -132,6 +133,8 @@ void MainObject::walk(int direction, int speedX, int speedY) {
     vy = speedY;
 }
 
+bool MainObject::Canmove() const { return !isSleep && !isStun && !isno && !isDongBang; }
+
 void MainObject::move_to_XY() {
     if (!Canmove() || isBinded) {
         toX = x;
@@ -187,6 +190,9 @@ void MainObject::Move_to_Focus_Person() {
     xFire = x;
     yFire = y;
 }
+
+void MainObject::setMove(bool) {}
+void MainObject::setMove(int, int) {}
 
 void MainObject::setSpeed(int max) {
     vx = Direction == DIR_LEFT ? -max : Direction == DIR_RIGHT ? max : 0;
@@ -290,5 +296,25 @@ void MainObject::updateoverHP_MP() {
 }
 
 int MainObject::countmp() { return GameCanvas::gameTick() % 11; }
+
+void MainObject::startDeadFly(const Ref<MainObject>& m, int attacker, int typeDie) {
+    Ref<MainMonster> monster = m.as<MainMonster>();
+    Ref<MainObject> from = get_Object(attacker, CAT_PLAYER);
+    if (!monster || !from) return;
+    constexpr int shortFly = 5, slowFly = 20, arc = 18; // ticks, and the height of the first bounce
+    if (monster->typeMonster == MainMonster::MONSTER_QUEST) return monster->startDeadFly(0, 0, shortFly, 0);
+    int dx = 2 * (monster->x - from->x), dy = 2 * (monster->y - from->y);
+    auto shorten = [&](int longest) {
+        while (getDistance(dx, dy) > longest) {
+            dx = dx * 2 / 3;
+            dy = dy * 2 / 3;
+        }
+    };
+    shorten(20);
+    if (typeDie == 1) return monster->startDeadFly(2 * dx, 2 * dy, shortFly, 0);
+    if (typeDie != 2) return monster->startDeadFly(dx, dy, shortFly, 0);
+    shorten(16);
+    monster->startDeadFly(dx, dy, slowFly, arc);
+}
 
 } // namespace duskhold

@@ -4,16 +4,20 @@
 
 namespace duskhold {
 
-// Another player's character, or one that stands on a screen to be chosen.
+// Another player's character, a figure that the server plays (kind CAT_NPC), or a character that stands on a
+// screen to be chosen.
 class Other_Players : public MainObject {
 public:
-    Other_Players(int ID, int type, const std::string& name, int x, int y) : MainObject(ID, type, name, x, y) {
-        vMax = 6;
-        wOne = 30;
-        hOne = 40;
-        xsai = 1;
-        ysai = 2;
-    }
+    Other_Players(int ID, int type, const std::string& name, int x, int y);
+
+    void update() override;
+    void paint(mGraphics& g) override;
+    void paintAvatarFocus(mGraphics& g, int x, int y) override;
+    void paintName(mGraphics& g, int color) override;
+    void GiaoTiep() override;
+    int getIDnpc() const override { return isBot; }
+    bool canFocus() const override { return typefocus == CAN_FOCUS; }
+    bool canfire() const override { return typefire == CAN_FIRE; }
 };
 
 } // namespace duskhold

@@ -9,43 +9,149 @@
 namespace duskhold {
 
 class MainQuest;
+class TabSkillsNew;
+struct DelaySkill;
+struct MainInfoItem;
 struct MainParty;
 
 // The own character.
+//
+// What belongs to the player rather than to the figure on the map is static, one for each tab: it outlives a
+// figure that the server replaces, and screens ask for it while there is none.
+//
+// The source files: Player (its tick, walking, telling the server), PlayerFocus (whom it looks at and whom it may
+// attack), PlayerSkills (taps, quick slots, skills and their cool-downs) and PlayerAuto (what it does by itself).
 class Player : public MainObject {
 public:
-    using MainObject::MainObject;
+    Player();
+    Player(int ID, int type, const std::string& name, int x, int y);
+    ~Player() override;
+
+    // Builds the tabs of the character menu.
+    static void init();
 
     static PerTab<Ref<MainParty>> party;
     // The quest that he talks about with an NPC.
     static PerTab<Ref<MainQuest>> currentQuest;
+    // Forgets the party, the talk about a quest and what the character says.
+    static void resetPlayer();
 
+    // --- what the server told of him ---
+    static PerTab<bool> isNewPlayer;
+    // Points of health, without which no monster can be attacked, and of the arena.
+    static PerTab<int> PointSucKhoe, PointArena;
+    // Points to spend on attributes and on skills; the attributes, and what is added to them.
+    static PerTab<int> diemTiemNang, diemKyNang;
+    static PerTab<std::array<std::array<int, 4>, 2>> mTiemnang;
+    // Lines of the information and of the resistances.
+    static PerTab<std::vector<MainInfoItem>> mInfoChar;
+    static PerTab<std::array<std::string, 5>> mKhangChar;
+    // Places in the bag, the chest and the pet bag.
+    static PerTab<int> maxInven, maxChest, maxPet;
+    static PerTab<bool> isFullInven;
+    // More experience for a while: its kind (0 none), how long, and since when (milliseconds).
+    static PerTab<int> typeX2, timeX2;
+    static PerTab<int64_t> timeSetX2;
+    // Players whom he may attack while the server lists them.
+    static PerTab<std::vector<int16_t>> vecPlayerPk;
+    static PerTab<Ref<TabSkillsNew>> tabskills;
+
+    // --- quick slots and skills ---
     // Three pages of quick slots, and the page in use.
     using HotKeys = std::array<HotKey, 5>;
     static PerTab<std::array<HotKeys, 3>> mhotkey;
     static PerTab<int> levelTab;
-    // By skill id; 0 for a skill that is not learned.
+    // By skill id: the level, 0 for a skill that is not learned; what the equipment adds; the kind of skill of the
+    // own class.
     static constexpr int MaxSkill = 21;
-    static PerTab<std::array<int, MaxSkill>> mCurentLvSkill;
+    static PerTab<std::array<int, MaxSkill>> mCurentLvSkill, mPlusLvSkill, mKillPlayer;
+    // Cool-downs by skill id, and by kind of potion: health, mana, others.
+    static PerTab<std::array<DelaySkill, MaxSkill>> timeDelaySkill;
+    static PerTab<std::array<DelaySkill, 3>> timeDelayPotion;
+    // Milliseconds between two attacks where the server wants it so, else -1.
+    static PerTab<int> timeCombo;
 
-    // Points of health, without which no monster can be attacked, and of the arena.
-    static PerTab<int> PointSucKhoe, PointArena;
+    // Acts on the target, as a tap on it does.
+    void setPointFocus();
+    // Does what a slot of the page in use stands for; below -1, the skill -index - 2.
+    void setActionHotKey(int index);
+    // Casts a skill for the skill wheel. What the player casts himself doesn't change the automatic attack.
+    void UseWheelSkill(int id, bool automatic);
+    // Whether a skill can be cast now. With a slot (else -1) a skill that isn't learned leaves that slot.
+    bool setDelaySkill(int t, int index);
+    // Begins the cool-down of skill `index` when it is of the kind `t`, and pays for it.
+    void setAddDelaySkill(int t, int index);
+    static void resetCoolDown();
+    // Whom a skill reaches: the target, then others near it.
+    mVector<Ref<Object_Effect_Skill>> setSkillLan(int index, const Ref<MainObject>& objBe);
+
+    // --- whom he looks at and whom he may attack ---
+    void nextFocus();
+    // The target asks for keys.
+    static bool isCapCha();
+    bool setFirePlayer(MainObject& obj) const;
+    // Whether the target can be talked to.
+    bool checkGiaoTiep() const;
+    // The kind of the last target.
+    static PerTab<int> typeFocusLast;
+    // The slot that a tap on another player uses.
+    static PerTab<int> IndexFire;
+
+    // --- walking ---
+    // No keys, and no reports, while the server puts him somewhere.
+    static PerTab<bool> isLockKey, isSendMove;
+    // Where a tap sent him (map pixels, -1 nowhere), and the ticks of the mark there.
+    static PerTab<int> xFocus, yFocus, timeFocus;
+    // Ticks in which the player did not walk.
+    static PerTab<int> timeStand;
+    // Where a skill that carries him about began, until it brings him back; 1000000 is nowhere.
+    int lastX = 1'000'000, lastY = 1'000'000;
+    void doResetLastXY() { lastX = lastY = 1'000'000; }
+    // Ends the walk to the target of a skill.
+    void resetMove();
+    // The keys of one tick.
+    void updateKey();
 
     // --- automatic play ---
     // Attacks by itself (1), pauses (0), or is off (-1). isCurAutoFire: goes on to the next enemy, rather than
     // ending with the one that it attacks.
     static PerTab<int> isAutoFire;
     static PerTab<bool> isCurAutoFire;
+    // Where that began; -1 nowhere.
+    static PerTab<int> xBeginAutoFire, yBeginAutofire;
+    // Begins to attack: from a pause to go on and on, else this one enemy.
+    void dofire();
+    // Goes on attacking because the server says so.
+    void dofire_();
     // Ends an attack: back to the pause, or off.
     static void setCurAutoFire() { isAutoFire() = isCurAutoFire() ? 0 : -1; }
+    // Pauses it because the player does something else.
+    static void setValueAuto(int value);
+    // The next enemy, and one step of the automatic attack.
+    void nextMonster();
+    void setAutoFire();
 
     static PerTab<bool> isAutoHPMP, isAutoBuff;
     static PerTab<std::optional<AutoGetItem>> autoItem;
-    // Ticks in which the player did not walk.
-    static PerTab<int> timeStand;
+    // Whether he picks this up by himself.
+    bool setGetItem(const MainObject& obj) const;
 
-    // Forgets the party and the talk about a quest.
-    static void resetPlayer();
+    // --- the flash of a hit ---
+    bool ispaintHit = false, isMaxdame = false;
+    void setPainthit(int time, bool isMax) override;
+
+    // Next target (0), revive (1), and home to the village (2).
+    static PerTab<Ref<iCommand>> cmdNextFocus, cmdRevice, cmdVeLang;
+    void commandPointer(int index, int subIndex) override;
+
+    bool isMainChar() const override { return true; }
+    void update() override;
+    void paint(mGraphics& g) override;
+    void paintBigAvatar(mGraphics&, int, int) override {}
+    void move_to_XY() override;
+
+private:
+    int timeHit = 0; // ticks
 };
 
 } // namespace duskhold

@@ -1,0 +1,7 @@
+#include "world/Mount.h"
+
+namespace duskhold {
+
+void Mount::paint(mGraphics&) {}
+
+} // namespace duskhold
