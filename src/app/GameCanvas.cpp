@@ -10,6 +10,8 @@
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "game/LoadMapScreen.h"
+#include "game/MiniMap.h"
+#include "game/MiniMapFull_Screen.h"
 #include "game/PaintInfoGameScreen.h"
 #include "game/WorldMapScreen.h"
 #include "host/ScreenKeyboard.h"
@@ -108,14 +110,16 @@ void GameCanvas::init() {
 
     mSound::loadSwitches();
     CreateImageStatic::LoadImage();
-    PaintInfoGameScreen::loadImagePointer();
     PaintInfoGameScreen::isLevelPoint() = Main::isPC();
+    PaintInfoGameScreen::loadPaintInfo();
 
     loadmap() = make<LoadMap>();
+    minimap() = make<MiniMap>();
     login() = make<LoginScreen>();
     game() = make<GameScreen>();
     load() = make<LoadMapScreen>();
     worldmap() = make<WorldMapScreen>();
+    fullMiniMap() = make<MiniMapFull_Screen>();
     selectChar() = make<SelectCharScreen>();
     logo() = make<LogoScreen>(); // installs the list of servers
     logo()->Show();
@@ -131,7 +135,12 @@ void GameCanvas::update() {
     gameTick() = gameTick() < 10000 ? gameTick() + 1 : 0;
     if (gameTick() % 5 == 0) timeNow() = mSystem::currentTimeMillis();
     if (hLoad() > 0) hLoad() -= h() / 10;
-    if (setShowEvent()) PaintInfoGameScreen::updateInfoChar();
+    if (setShowEvent()) {
+        PaintInfoGameScreen::updateInfoServer();
+        PaintInfoGameScreen::updateInfoCharServer();
+        PaintInfoGameScreen::updateInfoChar();
+        PaintInfoGameScreen::updateEvent();
+    }
 
     newinput::SuppressGameplayInput();
     ModMenuUI::EnsureScreenContext();
@@ -203,7 +212,10 @@ void GameCanvas::closeKeyBoard() {
 
 void GameCanvas::paint(mGraphics& g) {
     currentScreen()->paint(g);
-    if (setShowEvent()) PaintInfoGameScreen::paintInfoChar(g);
+    if (setShowEvent()) {
+        PaintInfoGameScreen::paintShowEvent(g);
+        PaintInfoGameScreen::paintInfoChar(g);
+    }
     if (subDialog()) subDialog()->paint(g);
     if (currentDialog())
         currentDialog()->paint(g);
@@ -231,6 +243,7 @@ void GameCanvas::resetTrans(mGraphics& g) {
 void GameCanvas::loadCaptionCmd() {
     login()->setCaptionCmd();
     load()->setCaptionCmd();
+    GameScreen::setCaptionCmd();
     selectChar()->setCaptionCmd();
 }
 

@@ -140,7 +140,7 @@ void Menu2::paintQuickBar(mGraphics& g) {
     constexpr int capW = 20, capH = 16;
     int x = PaintInfoGameScreen::isLevelPoint() ? menuX : menuX + w / 2 - hShow / 2;
     int capY = menuY + menuH - capH;
-    const Ref<mImage>& caps = PaintInfoGameScreen::imgEndQuick();
+    const Ref<mImage>& caps = PaintInfoGameScreen::imgOther()[4];
     g.drawRegion(caps, 0, 0, capW, capH, 0, x - capW, capY);
     g.drawRegion(caps, capW, 0, capW, capH, 0, x + hShow, capY);
 

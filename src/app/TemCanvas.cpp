@@ -7,6 +7,7 @@
 #include "app/Menu2.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
+#include "game/PaintInfoGameScreen.h"
 #include "host/Screen.h"
 #include "login/CreateChar.h"
 #include "login/LoginScreen.h"
@@ -84,6 +85,7 @@ void TemCanvas::updateSize() {
     for (const Ref<MainDialog>& dialog : {GameCanvas::currentDialog(), GameCanvas::subDialog()})
         if (dialog) keepOnScreen(*dialog, dw, dh);
     GameCanvas::menu2()->followScreen(dw, dh);
+    PaintInfoGameScreen::init();
     GameCanvas::login()->init();
     GameCanvas::selectChar()->init();
     if (GameCanvas::createChar()) GameCanvas::createChar()->init();

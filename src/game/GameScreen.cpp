@@ -2,6 +2,8 @@
 
 #include "app/GameCanvas.h"
 #include "app/iCommand.h"
+#include "game/LoadMap.h"
+#include "game/PaintInfoGameScreen.h"
 #include "skills/DataSkillEff.h"
 #include "skills/ImageEffect.h"
 #include "social/MainHelp.h"
@@ -12,15 +14,50 @@
 namespace duskhold {
 
 PerTab<Ref<Player>> GameScreen::player;
+PerTab<Ref<Pet>> GameScreen::pet;
 PerTab<mVector<Ref<MainObject>>> GameScreen::Vecplayers;
 PerTab<Weak<MainObject>> GameScreen::ObjFocus;
+PerTab<bool> GameScreen::isHideOderPlayer;
+
+PerTab<mVector<Ref<DataSkillEff>>> GameScreen::vecDataeff;
+PerTab<mVector<Ref<MainEffect>>> GameScreen::VecNum;
+PerTab<mVector<Ref<Point>>> GameScreen::vecStep, GameScreen::vecEffInMap;
+PerTab<mVector<Ref<AnimateEffect>>> GameScreen::vecWeather;
+PerTab<mVector<Ref<EffectAuto>>> GameScreen::vecHightEffAuto;
+PerTab<mVector<Ref<IArrow>>> GameScreen::arrowsUp;
+
+PerTab<bool> GameScreen::isMapLang, GameScreen::isInPetArea, GameScreen::isShowHoiSinh;
+PerTab<int64_t> GameScreen::timeArena = -1;
+PerTab<std::string> GameScreen::nameSpecialRegion;
+PerTab<int64_t> GameScreen::timeSpRegion;
+PerTab<std::vector<int16_t>> GameScreen::idmap18;
+
 PerTab<mVector<std::string>> GameScreen::VecInfoServer, GameScreen::VecInfoChar;
-PerTab<Ref<iCommand>> GameScreen::cmdListFriend, GameScreen::cmdParty, GameScreen::cmdSetPk,
-    GameScreen::cmdSetDoSat, GameScreen::cmdMenuAuto;
-PerTab<Ref<MainHelp>> GameScreen::help;
-PerTab<bool> GameScreen::isMapLang;
-PerTab<int> GameScreen::timeResetCam;
+PerTab<std::vector<std::string>> GameScreen::textServer;
+PerTab<mVector<Ref<TimecountDown>>> GameScreen::vecTimecountDown;
+PerTab<Ref<PaintInfoGameScreen>> GameScreen::infoGame = [] { return make<PaintInfoGameScreen>(); };
+
+PerTab<Ref<MainHelp>> GameScreen::help = [] { return make<MainHelp>(); };
+PerTab<bool> GameScreen::isFinishHelp;
+
+PerTab<Ref<iCommand>> GameScreen::cmdAddfriend, GameScreen::cmdInfoChar, GameScreen::cmdChat,
+    GameScreen::cmdMoiParty, GameScreen::cmdNewParty, GameScreen::cmdBuy_Sell, GameScreen::cmdAddMemClan,
+    GameScreen::cmdThachDau;
+PerTab<Ref<iCommand>> GameScreen::cmdGiaotiep, GameScreen::cmdplayerStore, GameScreen::cmdinfoMiNuong,
+    GameScreen::cmdInfoVantieu;
+PerTab<Ref<iCommand>> GameScreen::cmdMenu, GameScreen::cmdChucNang, GameScreen::cmdShowChat,
+    GameScreen::cmdQuickChat, GameScreen::cmdParty, GameScreen::cmdListFriend, GameScreen::cmdSetPk,
+    GameScreen::cmdSetDoSat, GameScreen::cmdChangeMap, GameScreen::cmdEndHelp, GameScreen::cmdSetWeather;
+PerTab<Ref<iCommand>> GameScreen::cmdMenuAuto, GameScreen::cmdAutoFire, GameScreen::cmdAutoItem,
+    GameScreen::cmdAutoMPHP, GameScreen::cmdAutoBuff, GameScreen::cmdShowAuto;
+PerTab<bool> GameScreen::isReArea;
+PerTab<int> GameScreen::timePaintCmdGiaotiep, GameScreen::IdGiaotiep;
+
 PerTab<bool> GameScreen::isMoveCamera;
+PerTab<int> GameScreen::xCur, GameScreen::yCur, GameScreen::xMoveCam, GameScreen::yMoveCam;
+PerTab<int> GameScreen::timeResetCam;
+
+Ref<GameScreen> GameScreen::gI() { return GameCanvas::game(); }
 
 void GameScreen::update() {
     constexpr int ticksBetweenSweeps = 200;
@@ -31,5 +68,47 @@ void GameScreen::update() {
     ImageEffect::removeIdle();
     ObjectData::removeIdle();
 }
+
+// --- who is there ---
+
+void GameScreen::addPlayer(const Ref<MainObject>& obj) { Vecplayers().addElement(obj); }
+
+Ref<MainObject> GameScreen::findChar(int id) { return findObjByteCat(id, MainObject::CAT_PLAYER); }
+Ref<MainObject> GameScreen::findMonster(int id) { return findObjByteCat(id, MainObject::CAT_MONSTER); }
+Ref<MainObject> GameScreen::findObj(int id) { return MainObject::get_Item_Object(id); }
+Ref<MainObject> GameScreen::findObjByteCat(int id, int cat) { return MainObject::get_Item_Object(id, cat); }
+
+Ref<MainObject> GameScreen::findOwner(const Ref<MainObject>& owner) {
+    for (const auto& object : Vecplayers())
+        if (object && object->findOwner(owner)) return object;
+    return nullptr;
+}
+
+void GameScreen::Remove_ChangeMap() {}
+void GameScreen::RemoveLoadMap() {}
+void GameScreen::RestoreLocalPlayerAfterTransition() {}
+void GameScreen::checkRemoveImage() {}
+
+// --- menus ---
+
+void GameScreen::setCaptionCmd() {}
+void GameScreen::MenuChucNang() {}
+void GameScreen::doMenuAuto() {}
+void GameScreen::doMenuUseNgua(const mVector<Ref<Item>>&) {}
+void GameScreen::doArea() {}
+void GameScreen::doSellItem() {}
+void GameScreen::do_Show_SellItem() {}
+
+// --- places ---
+
+bool GameScreen::setIsInScreen(int x, int y) {
+    const Camera& view = cameraMain();
+    return x >= view.xCam && x <= view.xCam + GameCanvas::w() && y >= view.yCam &&
+           y <= view.yCam + GameCanvas::h();
+}
+
+std::vector<int16_t> GameScreen::updateFindRoad(int, int, int, int, int) { return {}; }
+
+bool GameScreen::isWater(int x, int y) { return GameCanvas::loadmap()->getTile(x, y) == LoadMap::T_MAP_SLOW; }
 
 } // namespace duskhold

@@ -55,6 +55,8 @@ void LoadMapScreen::enterMap() {
     GlobalService::Ok_Change_Map();
 }
 
+void LoadMapScreen::PlayMusicLang() {}
+
 void LoadMapScreen::commandTab(int index, int) {
     if (index != EXIT) return;
     GameCanvas::timenextLogin() = 0;

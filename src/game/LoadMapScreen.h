@@ -10,6 +10,13 @@ public:
     // The next map has arrived.
     static PerTab<bool> isNextMap;
 
+    // What else the first map waits for: the skills. Cleared when a character is chosen.
+    bool isLoadSkill = false;
+    // The tutorial's place has arrived, and is to be shown with the map.
+    bool isLoadHelp = false;
+    // The own character appears by magic.
+    bool isTele = false;
+
     LoadMapScreen();
 
     void Show() override;
@@ -18,6 +25,9 @@ public:
     void update() override;
     void paint(mGraphics& g) override;
     void commandTab(int index, int subIndex) override;
+
+    // Plays the music of the map.
+    static void PlayMusicLang();
 
 private:
     static void enterMap();

@@ -1,6 +1,7 @@
 #include "game/MainRMS.h"
 
 #include "app/MsgDialog.h"
+#include "game/PaintInfoGameScreen.h"
 #include "net/GlobalService.h"
 #include "platform/myWriter.h"
 #include "world/Player.h"
@@ -8,6 +9,14 @@
 namespace duskhold {
 
 PerTab<bool> MainRMS::isLoadBegin;
+PerTab<std::string> MainRMS::showAuto;
+PerTab<bool> MainRMS::isLoadShowAuto = true;
+
+void MainRMS::RequietRMS() {
+    constexpr int ask = 1;
+    GlobalService::Save_RMS_Server(ask, SKILL);
+    setLoadRMS(SKILL, {});
+}
 
 void MainRMS::setLoadRMS(int id, ByteView) {
     if (id == BEGIN_GAME) isLoadBegin() = true;
@@ -31,6 +40,15 @@ void MainRMS::setSaveAuto() {
     out.writeBoolean(Player::isAutoBuff());
     for (const MsgDialog::BuffSlot& slot : MsgDialog::Autobuff()) out.writeBoolean(slot.isOn);
     save(AUTO, out.getData());
+}
+
+void MainRMS::setLoadAuto(ByteView) {}
+
+void MainRMS::setSaveTouch() {
+    myWriter out;
+    out.writeBoolean(PaintInfoGameScreen::isLevelPoint());
+    out.writeBoolean(PaintInfoGameScreen::isShowInfoAuto());
+    save(TOUCH, out.getData());
 }
 
 } // namespace duskhold

@@ -2,7 +2,9 @@
 
 #include "app/AvMain.h"
 #include "app/GameCanvas.h"
-#include "platform/CreateImageStatic.h"
+#include "app/Main.h"
+#include "game/LoadMap.h"
+#include "platform/MobileMovementControls.h"
 #include "platform/mFont.h"
 #include "skills/FrameImage.h"
 
@@ -14,13 +16,54 @@ PerTab<Ref<FrameImage>> PaintInfoGameScreen::fraButton, PaintInfoGameScreen::fra
     PaintInfoGameScreen::fraBack, PaintInfoGameScreen::fraClose, PaintInfoGameScreen::fraCloseMenu,
     PaintInfoGameScreen::fraContact;
 PerTab<std::array<Ref<FrameImage>, 11>> PaintInfoGameScreen::mfraIconQuick;
-PerTab<Ref<mImage>> PaintInfoGameScreen::imgEndQuick, PaintInfoGameScreen::imgBackQuick;
-PerTab<bool> PaintInfoGameScreen::isLevelPoint;
+PerTab<std::array<Ref<mImage>, 5>> PaintInfoGameScreen::imgOther;
+PerTab<Ref<mImage>> PaintInfoGameScreen::imgBackQuick;
+PerTab<bool> PaintInfoGameScreen::isLevelPoint, PaintInfoGameScreen::isShowInfoAuto = true;
 PerTab<int64_t> PaintInfoGameScreen::timeDoNotClick;
 PerTab<bool> PaintInfoGameScreen::isShowInGame;
+PerTab<std::array<PaintInfoGameScreen::Position, 5>> PaintInfoGameScreen::mPosOther;
+PerTab<int> PaintInfoGameScreen::xPointMove, PaintInfoGameScreen::yPointMove, PaintInfoGameScreen::wArrowMove;
+PerTab<int> PaintInfoGameScreen::xPointKill, PaintInfoGameScreen::yPointKill, PaintInfoGameScreen::timeChange;
+PerTab<int> PaintInfoGameScreen::xFocus, PaintInfoGameScreen::yFocus;
+PerTab<bool> PaintInfoGameScreen::isPaintInfoFocus;
+PerTab<int> PaintInfoGameScreen::numMess, PaintInfoGameScreen::xMess, PaintInfoGameScreen::yMess;
+PerTab<std::string> PaintInfoGameScreen::strInfoServer, PaintInfoGameScreen::strInfoCharServer;
 PerTab<PaintInfoGameScreen::Notice> PaintInfoGameScreen::infoCharCline;
 PerTab<int> PaintInfoGameScreen::paint18plush;
 PerTab<PaintInfoGameScreen::Banner> PaintInfoGameScreen::banner;
+PerTab<int> PaintInfoGameScreen::idicon = -1;
+PerTab<std::string> PaintInfoGameScreen::nameclan;
+PerTab<int64_t> PaintInfoGameScreen::timeThachdau;
+
+void PaintInfoGameScreen::loadPaintInfo() {
+    loadImagePointer();
+    init();
+}
+
+void PaintInfoGameScreen::init() {
+    int w = GameCanvas::w(), h = GameCanvas::h();
+    xPointKill() = w - 35;
+    yPointKill() = h - 45;
+    MobileMovementControls::Pad pad = MobileMovementControls::Layout();
+    wArrowMove() = pad.wArrowMove;
+    xPointMove() = pad.xPointMove;
+    yPointMove() = pad.yPointMove;
+    xFocus() = GameCanvas::hw();
+    xMess() = yMess() = 45;
+    setPosTouch();
+}
+
+void PaintInfoGameScreen::setPosTouch() {
+    if (Main::isPC()) isLevelPoint() = true;
+    int w = GameCanvas::w(), h = GameCanvas::h();
+    mPosOther() = {{
+        {8, 43},
+        {8, 73},
+        {w - 27, isLevelPoint() ? h - 31 : h - 151},
+        Main::isPC() ? Position{w - 27, h - 175} : Position{w - 62, h - 151},
+        {isLevelPoint() ? 0 : GameCanvas::hw() - 20, h - 16},
+    }};
+}
 
 void PaintInfoGameScreen::loadImagePointer() {
     auto strip = [](const std::string& name, int w, int h) {
@@ -34,7 +77,8 @@ void PaintInfoGameScreen::loadImagePointer() {
     fraContact() = strip("contact", 26, 26);
     for (std::size_t i = 0; i < mfraIconQuick().size(); ++i)
         mfraIconQuick()[i] = strip("quick_" + std::to_string(i), 30, 30);
-    imgEndQuick() = mImage::createImage("/point/other_4.png");
+    for (std::size_t i = 0; i < imgOther().size(); ++i)
+        imgOther()[i] = mImage::createImage("/point/other_" + std::to_string(i) + ".png");
     imgBackQuick() = mImage::createImage("/point/backquick.png");
 }
 
@@ -95,5 +139,58 @@ void PaintInfoGameScreen::paintNameServer(mGraphics& g) {
     AvMain::paintDialog(g, GameCanvas::hw() - w / 2, shown.y, w, height, wood);
     mFont::tahoma_7b_white.drawString(g, shown.text, GameCanvas::hw(), shown.y + 4, mFont::CENTER);
 }
+
+// --- the controls ---
+
+void PaintInfoGameScreen::updatePoiterAll() {}
+void PaintInfoGameScreen::paintPoiterAll(mGraphics&) {}
+void PaintInfoGameScreen::paintKillPlayer(mGraphics&) {}
+
+// --- panels ---
+
+void PaintInfoGameScreen::paintInfoPlayer(mGraphics&, int, int, bool, const mFont&) {}
+void PaintInfoGameScreen::PaintIconPlayer(mGraphics&) {}
+void PaintInfoGameScreen::paintInfoFocus(mGraphics&) {}
+void PaintInfoGameScreen::paintHitscr(mGraphics&, bool) {}
+void PaintInfoGameScreen::paintPos_minimap(mGraphics&, int, int) {}
+
+// --- news and notices ---
+
+void PaintInfoGameScreen::updateInfoServer() {}
+void PaintInfoGameScreen::updateInfoCharServer() {}
+void PaintInfoGameScreen::updateEvent() {}
+void PaintInfoGameScreen::paintShowEvent(mGraphics&) {}
+
+void PaintInfoGameScreen::setNameMap() {}
+void PaintInfoGameScreen::paintNameMap(mGraphics&) {}
+
+std::string PaintInfoGameScreen::getStringTime(int minutes) {
+    std::string rest = std::to_string(minutes % 60) + "'";
+    return minutes < 60 ? rest : std::to_string(minutes / 60) + "h" + rest;
+}
+
+std::string PaintInfoGameScreen::getTimex2() { return ""; }
+
+// --- overlays of single maps ---
+
+bool PaintInfoGameScreen::isMapchienthanh() {
+    Ref<LoadMap> map = LoadMap::me();
+    return map && map->idMap >= 83 && map->idMap <= 87;
+}
+
+void PaintInfoGameScreen::paintIconClan(mGraphics&) {}
+
+void PaintInfoGameScreen::paintInfoThachDau(mGraphics&, int, int) {}
+void PaintInfoGameScreen::paintInfoThachDauOtherPlayer(mGraphics&, int, int) {}
+
+void PaintInfoGameScreen::setSttArena(int, int, int) {}
+void PaintInfoGameScreen::paintSttArena(mGraphics&, int, int, int, int) {}
+void PaintInfoGameScreen::setCountTimeHS(int, int64_t, int) {}
+void PaintInfoGameScreen::countTimeHS() {}
+void PaintInfoGameScreen::paintTimeHS(mGraphics&) {}
+
+void PaintInfoGameScreen::updateShip() {}
+void PaintInfoGameScreen::paintShip(mGraphics&) {}
+void PaintInfoGameScreen::resetShip() {}
 
 } // namespace duskhold

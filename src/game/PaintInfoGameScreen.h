@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/CreateImageStatic.h"
 #include "platform/Object.h"
 #include "platform/PerTab.h"
 
@@ -9,43 +10,149 @@
 
 namespace duskhold {
 
+class EffectAuto;
 class FrameImage;
+class mFont;
 class mGraphics;
 class mImage;
 
-// What is drawn over the game: the own character's state, the touch controls, news and notices.
-class PaintInfoGameScreen {
+// What is drawn over the game: the own character's state, the touch controls, news and notices. Each tab has one,
+// GameScreen::infoGame. Logical pixels.
+class PaintInfoGameScreen : public Object, public CreateImageStatic {
 public:
+    // Loads the pictures and lays everything out.
+    static void loadPaintInfo();
+    // Lays everything out again for the size that the screen has now.
+    static void init();
+
     // --- pictures that buttons and menus are drawn with ---
     static void loadImagePointer();
     static PerTab<Ref<FrameImage>> fraButton, fraButton2, fraBack, fraClose, fraCloseMenu, fraContact;
-    // The quick bar: its icons, its end caps, and its body.
+    // The side buttons, each over its pressed face: menu, chat, next page of skills, next target, and the quick
+    // bar, whose end caps are the last one's halves.
+    static PerTab<std::array<Ref<mImage>, 5>> imgOther;
+    // The quick bar: its icons, and its body.
     static PerTab<std::array<Ref<FrameImage>, 11>> mfraIconQuick;
-    static PerTab<Ref<mImage>> imgEndQuick, imgBackQuick;
+    static PerTab<Ref<mImage>> imgBackQuick;
 
+    // --- the controls ---
     // The answers that the five hot keys give to a monster's key challenge, and their keys on a computer.
     static constexpr std::array mValueHotKey{1, 3, 5, 7, 9};
     static constexpr std::array mValueChar{'R', 'T', 'Y', 'U', 'I'};
 
-    // The controls are laid out for keys, not for fingers.
+    // The controls are laid out for keys, not for fingers. Call setPosTouch() after a change.
     static PerTab<bool> isLevelPoint;
+    static void setPosTouch();
+    // The player wants to be told how his character plays by itself.
+    static PerTab<bool> isShowInfoAuto;
     // When the player last did something, and whether the controls show because of it.
     static PerTab<int64_t> timeDoNotClick;
     static PerTab<bool> isShowInGame;
 
-    // Shows a notice of one line in place of the one before it.
+    struct Position {
+        int x = 0, y = 0;
+    };
+    // Upper left corners of the side buttons, in the order of imgOther.
+    static PerTab<std::array<Position, 5>> mPosOther;
+    // Middle of the pad of arrows, and how far from it they are.
+    static PerTab<int> xPointMove, yPointMove, wArrowMove;
+    // Middle of the main button.
+    static PerTab<int> xPointKill, yPointKill;
+    // Step of the change to the next page of quick slots; 0 while none runs, 1 begins it.
+    static PerTab<int> timeChange;
+
+    // One tick of the pointer on the controls and on the map.
+    void updatePoiterAll();
+    // The controls for fingers, and the bar of quick slots.
+    void paintPoiterAll(mGraphics& g);
+    void paintKillPlayer(mGraphics& g);
+
+    // --- panels ---
+    // The own character's points, level and progress; his marks beside them.
+    static void paintInfoPlayer(mGraphics& g, int x, int y, bool isborder, const mFont& fontLv);
+    static void PaintIconPlayer(mGraphics& g);
+    // The target, at its place on the screen. isPaintInfoFocus: it shows also where the controls are for keys.
+    static void paintInfoFocus(mGraphics& g);
+    static PerTab<int> xFocus, yFocus;
+    static PerTab<bool> isPaintInfoFocus;
+    // The frame that flashes at a hit.
+    static void paintHitscr(mGraphics& g, bool isMaxdame);
+    // Where the own character stands, in tiles.
+    static void paintPos_minimap(mGraphics& g, int x, int y);
+
+    // --- news and notices ---
+    // How many entries of the notification centre are new, and where its icon stands.
+    static PerTab<int> numMess, xMess, yMess;
+
+    // What scrolls by now; empty for nothing.
+    static PerTab<std::string> strInfoServer, strInfoCharServer;
+    // Shows a notice of one line in place of the one before it; an empty one ends that.
     static void showInfoCharCline(const std::string& notice);
-    // One tick, and one frame, of the notice.
+    // One tick of the news for everybody, of those for the own character, of the notice with the banner, and of
+    // what drops in from the notification centre.
+    static void updateInfoServer();
+    static void updateInfoCharServer();
     static void updateInfoChar();
+    static void updateEvent();
+    static void paintShowEvent(mGraphics& g);
     static void paintInfoChar(mGraphics& g);
 
     // The server wants players to be warned of playing too long (1), or leaves it at the mark of their age (0).
     static PerTab<int> paint18plush;
     static void paintinfo18plush(mGraphics& g);
 
-    // Shows where the player is for a while, then leaves upwards.
+    // Show where the player is for a while, then leave upwards: the map with its area, and the game server.
+    static void setNameMap();
+    static void paintNameMap(mGraphics& g);
     static void setNameServer(const std::string& name);
     static void paintNameServer(mGraphics& g);
+
+    // Minutes as players read them: 59', 1h15'.
+    static std::string getStringTime(int minutes);
+    // What is left of the time of double experience.
+    static std::string getTimex2();
+
+    // --- kinds of maps ---
+    static constexpr bool isMapArena(int idMap) { return idMap >= 53 && idMap <= 61; }
+    static constexpr bool ismapHouse(int idMap) {
+        return idMap == 54 || idMap == 56 || idMap == 58 || idMap == 60;
+    }
+    static constexpr bool isMapChienTruong(int idMap) { return ismapHouse(idMap) || idMap == 61; }
+    static constexpr bool isMarket(int idMap) { return idMap == 82; }
+    // The running one belongs to a castle siege.
+    static bool isMapchienthanh();
+
+    // --- castle siege: whose the castle is ---
+    // The clan's icon, -1 for none.
+    static PerTab<int> idicon;
+    static PerTab<std::string> nameclan;
+    static void paintIconClan(mGraphics& g);
+
+    // --- duel ---
+    // Who fights; -1 for the own character on the left and for the target on the right.
+    int idCharLoiDai1 = -1, idCharLoiDai2 = -1;
+    // When the fight begins, seconds since 1970.
+    static PerTab<int64_t> timeThachdau;
+    void paintInfoThachDau(mGraphics& g, int x, int y);
+    void paintInfoThachDauOtherPlayer(mGraphics& g, int x, int y);
+
+    // --- arena ---
+    // Houses and players that the side with this flag has left. -1 leaves a number as it is.
+    void setSttArena(int type, int totalHouse, int totalPlayer);
+    void paintSttArena(mGraphics& g, int x, int y, int w, int h);
+    // Begins the wait of so many seconds in front of the battlefield, or ends it on any other map. The clock is in
+    // milliseconds.
+    static void setCountTimeHS(int idMap, int64_t curtime, int timeCount);
+    static void countTimeHS();
+    static void paintTimeHS(mGraphics& g);
+
+    // --- the ship in a harbour ---
+    // It sails, with the own character on board.
+    bool isShipMove = false;
+    Ref<EffectAuto> eff;
+    void updateShip();
+    void paintShip(mGraphics& g);
+    void resetShip();
 
 private:
     struct Notice {
