@@ -32,9 +32,9 @@ public:
     EffectAuto(int id, int x, int y, int dx, int dy, int typeeff, int valueeff, ByteView datasv, int64_t timelive,
                int canmove, int dxx, int dyy);
 
-    void update();
+    void update() override;
     // At its own place.
-    void paint(mGraphics& g);
+    void paint(mGraphics& g) override;
     // On an object that stands there.
     void paint(mGraphics& g, int xp, int yp);
 
