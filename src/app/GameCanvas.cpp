@@ -30,6 +30,9 @@
 #include "platform/myReader.h"
 #include "platform/newinput.h"
 #include "social/ChatTextField.h"
+#include "social/EventScreen.h"
+#include "social/List_Server.h"
+#include "social/MsgChat.h"
 #include "world/Player.h"
 
 namespace duskhold {
@@ -121,6 +124,8 @@ void GameCanvas::init() {
     worldmap() = make<WorldMapScreen>();
     fullMiniMap() = make<MiniMapFull_Screen>();
     selectChar() = make<SelectCharScreen>();
+    mevent() = make<EventScreen>();
+    msgchat() = make<MsgChat>();
     logo() = make<LogoScreen>(); // installs the list of servers
     logo()->Show();
     Session_ME::setHandler(make<GlobalMessageHandler>());
@@ -245,6 +250,9 @@ void GameCanvas::loadCaptionCmd() {
     load()->setCaptionCmd();
     GameScreen::setCaptionCmd();
     selectChar()->setCaptionCmd();
+    mevent()->setCaptionCmd();
+    msgchat()->setCaptionCmd();
+    List_Server::gI()->doSetCaption();
 }
 
 } // namespace duskhold

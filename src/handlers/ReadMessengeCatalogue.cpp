@@ -1,4 +1,4 @@
-// What there is in the world: kinds of monsters, mounts, hairs.
+// What there is in the world: kinds of monsters, mounts, hairs and items.
 #include "handlers/ReadMessenge.h"
 
 #include "world/MainObject.h"
@@ -48,5 +48,8 @@ void ReadMessenge::catalogyMonster(myReader& in) {
     for (std::size_t kind = 0; kind < std::min(flying.size(), MountTemplate::all().size()); ++kind)
         MountTemplate::all()[kind].isFlying = flying[kind] == 1;
 }
+
+void ReadMessenge::itemTemplate(myReader&) {}
+void ReadMessenge::get_Item_Tem(myReader&) {}
 
 } // namespace duskhold

@@ -53,15 +53,6 @@ bool isStored(int type, int id, int version) {
 
 } // namespace
 
-void ReadMessenge::loadImage(myReader& in) {
-    constexpr int challenge = 9999; // the keys that a monster asks for
-    int number = in.readShort();
-    if (number == challenge)
-        MainObject::imgCapchar() = mImage::createImage(in.readRest(), "image9999");
-    else
-        ObjectData::receive(number, in.readRest());
-}
-
 void ReadMessenge::loadImageDataCharPart(myReader& in) {
     // A reply that can't be used is an answer all the same: the update goes on.
     struct Progress {

@@ -102,13 +102,6 @@ void ReadMessenge::InfoServer_Download(myReader& in) {
         GameCanvas::start_Download_Dialog(text, link);
 }
 
-void ReadMessenge::Dynamic_Menu(myReader& in) {
-    int idNpc = in.readShort(), idMenu = in.readByte();
-    GameCanvas::Strings captions = in.readTexts(std::max(in.readByte(), 0));
-    std::string title = in.readUTF();
-    GameCanvas::menu2()->setinfoDynamic(captions, Menu2::CENTER, idMenu, idNpc, title);
-}
-
 void ReadMessenge::Help_From_Server(myReader& in) {
     int idNPC = in.readByte();
     if (npcOf(idNPC)) showHelp(idNPC, Text::split(in.readUTF(), "\b"), 0);

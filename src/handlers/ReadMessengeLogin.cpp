@@ -6,6 +6,7 @@
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "game/LoadMapScreen.h"
+#include "handlers/CharacterRecords.h"
 #include "login/CreateChar.h"
 #include "login/LoginScreen.h"
 #include "login/SelectCharScreen.h"
@@ -23,35 +24,15 @@ namespace {
 // Stands for the own character until the server has sent it.
 Ref<Player> nobody() { return make<Player>(0, 0, "unname", 0, 0); }
 
-// What a character wears in the lists of characters: pairs of a slot and the part in it.
-std::array<int8_t, 12> readWearing(myReader& in) {
-    std::array<int8_t, 12> wearing;
-    wearing.fill(-1);
-    int pairs = in.readByte();
-    for (int i = 0; i < pairs; ++i) {
-        int slot = in.readByte();
-        wearing.at(slot) = static_cast<int8_t>(in.readByte());
-    }
-    return wearing;
-}
-
-// Empty for somebody without one.
-Ref<MainClan> readClan(myReader& in) {
-    int icon = in.readShort();
-    if (icon < 0) return nullptr;
-    std::string shortName = in.readUTF();
-    return make<MainClan>(0, icon, shortName, in.readByte());
-}
-
 Ref<MainObject> readCharacter(myReader& in) {
     int ID = in.readInt();
     auto character = make<Other_Players>(ID, MainObject::CAT_PLAYER, in.readUTF(), 0, 0);
     int head = in.readByte(), hair = in.readByte(), eye = in.readByte();
-    std::array<int8_t, 12> wearing = readWearing(in);
+    Wearing wearing = readWearing(in, WearingOrder::SlotFirst);
     character->Lv = static_cast<int16_t>(in.readShort());
     character->clazz = static_cast<int8_t>(in.readByte());
     in.readShort();
-    character->myClan = readClan(in);
+    character->myClan = readClan(in, ClanForm::WithoutId);
     character->setInfo(head, eye, hair);
     character->setWearingListChar(wearing);
     return character;

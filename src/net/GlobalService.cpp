@@ -286,7 +286,7 @@ void GlobalService::chatPopup(const std::string& chat) {
     if (Text::trimmed(chat).empty() || !send(CHAT_POPUP, chat)) return;
     const Ref<Player>& speaker = GameScreen::player();
     if (speaker && GameCanvas::msgchat())
-        GameCanvas::msgchat()->addOwnLine(T().tinden, speaker->name + ": " + chat);
+        GameCanvas::msgchat()->addNewChat(T().tinden, speaker->name + ": ", chat, ChatDetail::TYPE_SERVER, false);
 }
 
 void GlobalService::chatTab(const std::string& name, const std::string& chat) { send(CHAT_TAB, name, chat); }
@@ -345,7 +345,7 @@ void GlobalService::sendMoreServerInfo(int idNPC, int idMenu, const Strings& min
 
 void GlobalService::quest(int id, int main_sub, int type) {
     send(QUEST, Short{id}, Byte{type}, Byte{main_sub});
-    if (GameScreen::help()) GameScreen::help()->questSent();
+    MainHelp::onEvent(MainHelp::Event::QuestSent);
 }
 
 void GlobalService::set_Page(int page) { send(LIST_SERVER, Byte{page}); }

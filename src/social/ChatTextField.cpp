@@ -1,5 +1,7 @@
 #include "social/ChatTextField.h"
 
+#include "platform/TField.h"
+
 namespace duskhold {
 
 PerTab<bool> ChatTextField::isShow;
@@ -9,5 +11,12 @@ Ref<ChatTextField> ChatTextField::gI() {
     if (!instance()) instance() = make<ChatTextField>();
     return instance();
 }
+
+ChatTextField::ChatTextField() : tfChat(make<TField>()) {}
+
+void ChatTextField::setChat() { isShow() = !isShow(); }
+void ChatTextField::sendChat() {}
+void ChatTextField::keyPressed(int) {}
+void ChatTextField::init() {}
 
 } // namespace duskhold

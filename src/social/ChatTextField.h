@@ -5,6 +5,8 @@
 
 namespace duskhold {
 
+class TField;
+
 // The line at the bottom of the game in which the player types what the character says.
 class ChatTextField : public AvMain {
 public:
@@ -12,7 +14,18 @@ public:
 
     static Ref<ChatTextField> gI();
 
-    void keyPressed(int) {}
+    ChatTextField();
+
+    Ref<TField> tfChat;
+
+    // Opens the line, or closes it.
+    void setChat();
+    // Says what was typed.
+    void sendChat();
+    // A key went down while the line is shown.
+    void keyPressed(int keyCode);
+    // Lays the line out for the size of the screen.
+    void init();
 };
 
 } // namespace duskhold

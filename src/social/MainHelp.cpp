@@ -2,9 +2,33 @@
 
 #include "app/AvMain.h"
 #include "app/GameCanvas.h"
+#include "items/MainItem.h"
 #include "platform/mFont.h"
 
 namespace duskhold {
+
+void MainHelp::onEvent(Event, int) {}
+void MainHelp::setNext() {}
+void MainHelp::end() {}
+void MainHelp::updateHelp() {}
+
+void MainHelp::SaveStep() {}
+void MainHelp::LoadStep(ByteView) {}
+void MainHelp::loadBeginGame(ByteView) {}
+
+void MainHelp::paintHelpFrist(mGraphics&) {}
+void MainHelp::paintHelpLast(mGraphics&) {}
+void MainHelp::itemTabHelp(mGraphics&, const Ref<MainItem>&, int) {}
+void MainHelp::paintMenuHelp(mGraphics&, int, int, int) {}
+
+int MainHelp::itemMenuHelp() const {
+    struct {
+        int step, next, entry;
+    } constexpr entries[] = {{1, 9, 0}, {2, 4, 0}, {2, 9, 1}, {2, 10, 4}, {3, 4, 0}, {6, 2, 0}};
+    for (const auto& [step, next, entry] : entries)
+        if (setStep_Next(step, next)) return entry;
+    return -1;
+}
 
 void MainHelp::paintPopup(mGraphics& g, int x, int y, int w, int h, int anchor,
                           const std::vector<std::string>& lines) {

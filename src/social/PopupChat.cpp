@@ -36,6 +36,7 @@ void PopupChat::paint(mGraphics& g) const {
     MainHelp::paintPopup(g, left, bottom, w, h, MainHelp::POS_NULL, strChat);
 
     constexpr int side = 7;
+    const bool isTailAbove = indexpaint == 1;
     g.drawRegion(CreateImageStatic::mPopup()[1], 0, 0, side, side,
                  isTailAbove ? mGraphics::TRANS_ROT180 : mGraphics::TRANS_NONE, x - side / 2,
                  isTailAbove ? bottom - h - 9 : bottom + 2);

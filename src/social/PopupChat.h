@@ -22,14 +22,14 @@ public:
     bool setOff();
     void paint(mGraphics& g) const;
 
-    std::string name; // the text
-    bool isTailAbove = false;
+    std::string name;                 // the text
+    std::vector<std::string> strChat; // its lines
+    int w = 0, h = 0;                 // of the text
+    int indexpaint = 0;               // 1 puts the tail above the bubble, for a speaker there
 
 private:
-    std::vector<std::string> strChat; // its lines
     int x = 0, y = 0;
-    int w = 0, h = 0; // of the text
-    int timeOff = 0;  // ticks
+    int timeOff = 0; // ticks
     bool isStop = true;
     int64_t begun = 0; // milliseconds
 };

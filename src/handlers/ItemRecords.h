@@ -1,0 +1,47 @@
+#pragma once
+
+#include "items/Item.h"
+#include "platform/myReader.h"
+
+#include <vector>
+
+namespace duskhold {
+
+class MainItem;
+class PetItem;
+
+// Items in the forms that several messages share.
+
+// A count, then that many options.
+std::vector<MainInfoItem> readOptions(myReader& in);
+
+// Things of the bag and the chest. `category` is what the message said before it.
+Ref<MainItem> readEquipment(myReader& in, int category);
+Ref<MainItem> readPotion(myReader& in, int category);
+Ref<MainItem> readQuestItem(myReader& in);
+Ref<MainItem> readMaterial(myReader& in);
+
+// Equipment at the pet keeper.
+Ref<MainItem> createItemFromMessage(myReader& in);
+// A pet with its number in the record, and one whose number, the slot that it is worn in, came before.
+Ref<PetItem> createPetItemFromMessage(myReader& in);
+Ref<PetItem> readWornPet(myReader& in, int slot);
+
+// Equipment that somebody wears. The item is empty, and there is no more, where the slot is.
+struct WornItem {
+    Ref<MainItem> item;
+    int slot = -1;
+    int part = -1; // what the item looks like on its owner
+    int flag = 0;  // the last byte, which each message uses for something else
+};
+WornItem readWornItem(myReader& in);
+
+// Equipment on a player's stall.
+Ref<MainItem> readStallEquipment(myReader& in);
+
+// Made from their templates. A potion without one is empty; a material without one is a placeholder that knows its
+// number and count, and its template is asked for.
+Ref<MainItem> potionOf(int id, int count);
+Ref<MainItem> materialOf(int id, int count);
+
+} // namespace duskhold

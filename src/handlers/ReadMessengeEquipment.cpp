@@ -1,0 +1,9 @@
+// What characters wear.
+#include "handlers/ReadMessenge.h"
+
+namespace duskhold {
+
+void ReadMessenge::charWearing(myReader&) {}
+void ReadMessenge::khamNgoc(myReader&) {}
+
+} // namespace duskhold

@@ -1,0 +1,8 @@
+// A new map.
+#include "handlers/ReadMessenge.h"
+
+namespace duskhold {
+
+void ReadMessenge::changeMap(myReader&) {}
+
+} // namespace duskhold

@@ -1,0 +1,12 @@
+// Fights between players, and what they show of themselves.
+#include "handlers/ReadMessenge.h"
+
+namespace duskhold {
+
+void ReadMessenge::firePK(myReader&) {}
+void ReadMessenge::diePlayer(myReader&) {}
+void ReadMessenge::pk(myReader&) {}
+void ReadMessenge::other_player_info(myReader&) {}
+void ReadMessenge::onInfoMount(myReader&) {}
+
+} // namespace duskhold

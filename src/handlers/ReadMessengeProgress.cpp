@@ -1,0 +1,11 @@
+// Experience, levels and skills.
+#include "handlers/ReadMessenge.h"
+
+namespace duskhold {
+
+void ReadMessenge::Skill_List(myReader&) {}
+void ReadMessenge::Level_Up(myReader&) {}
+void ReadMessenge::Set_XP(myReader&) {}
+void ReadMessenge::Item_More_Info(myReader&) {}
+
+} // namespace duskhold

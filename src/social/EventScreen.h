@@ -1,0 +1,49 @@
+#pragma once
+
+#include "app/MainScreen.h"
+#include "platform/mVector.h"
+
+#include <string>
+
+namespace duskhold {
+
+// A notification: somebody wrote, or asks something. Its sender and its kind identify it.
+struct MainEvent : Object {
+    // Kinds: chat; asked for friendship, into a party, to trade, to a duel, into a clan.
+    static constexpr int CHAT = 0, KET_BAN = 1, PARTY = 2, BUY_SELL = 3, THACH_DAU = 4, MOI_VAO_CLAN = 5;
+
+    MainEvent(int IDCmd, std::string name, std::string content)
+        : IDCmd(IDCmd), nameEvent(std::move(name)), contentEvent(std::move(content)) {}
+
+    int IDCmd; // the kind
+    std::string nameEvent, contentEvent;
+    int numThachDau = 0; // what a duel is about
+    bool isNew = true;
+    bool isRemove = false; // leaves its lists when they are walked next
+};
+
+// The notification centre: what the player has missed, with the answers. Call init() before Show().
+class EventScreen : public MainScreen {
+public:
+    // All of them, oldest first, and those that wait to be shown over the game.
+    static PerTab<mVector<Ref<MainEvent>>> vecListEvent, vecEventShow;
+
+    // The selected row; -1 for none.
+    int idSelect = 0;
+
+    void init();
+    void setCaptionCmd();
+
+    // Adds a notification, or renews the one from the same sender.
+    void addEvent(const std::string& name, int type, const std::string& content, int numThachdau = 0);
+    // The notification of this sender and kind, in either list; empty when there is none.
+    static Ref<MainEvent> setEvent(const std::string& name, int type);
+    static Ref<MainEvent> setEventShow(const std::string& name, int type);
+    // Its row, or -1.
+    static int setIndexEvent(const std::string& name, int type);
+
+    // Opens or asks what the notification is about; with `isre` deletes it instead.
+    void doEvent(bool isre, const Ref<MainEvent>& mevent);
+};
+
+} // namespace duskhold
