@@ -120,7 +120,7 @@ void Main::routeKey(host::GuiEvent& event) {
     if (isDown && !TabInput::acceptsKeys()) return;
     bool isForEditor = event.key != Key::Return && event.key != Key::KeypadEnter && event.key != Key::Escape;
     if (newinput::IsEditingText() && isForEditor) return;
-    if (isDown && SkillWheel::HandleKey(event.key)) {
+    if (isDown && SkillWheel::HandleKey(event)) {
         event.isUsed = true;
         return;
     }

@@ -13,6 +13,8 @@ struct AutoGetItem {
     int isGetPotion = POI_NHAT_HET;
     // 0 takes gold.
     int isGetMoney = 0;
+    // Switched off: the game screen drops it at its next update.
+    bool isremove = false;
 
     bool operator==(const AutoGetItem&) const = default;
 };

@@ -26,4 +26,6 @@ void FrameRateSettings::Apply(int limit) {
     host::loop().setTargetFrameRate(limit);
 }
 
+void FrameRateSettings::ShowMenu() {}
+
 } // namespace duskhold

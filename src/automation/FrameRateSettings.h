@@ -17,6 +17,8 @@ public:
     static void Initialize();
     // An inactive tab only remembers it.
     static void Apply(int limit);
+    // Lets the player choose.
+    static void ShowMenu();
 };
 
 } // namespace duskhold

@@ -6,6 +6,7 @@
 #include "app/MainScreen.h"
 #include "app/Menu2.h"
 #include "app/iCommand.h"
+#include "automation/ModManager.h"
 #include "host/Stage.h"
 #include "platform/Rms.h"
 #include "platform/mGraphics.h"
@@ -47,6 +48,9 @@ public:
     explicit Client(int width = 480, int height = 320, bool isMobile = false)
         : stage({{}, "Client", width, height, isMobile}) {
         Rms::saveRMSInt("levelScreenDV", width == 480);
+        // One tick for each step, also after the settings are loaded.
+        Rms::saveRMSInt("vkr_speed_default_v2", 1);
+        ModManager::gameSpeed() = 1;
         stage.host.loop.add(main);
         stage.step(10);
         screen->Show();

@@ -13,6 +13,7 @@ using test::Client;
 TEST(MainTest, BuildsTheClientAtTheTenthTick) {
     test::Stage stage;
     TabScope tab(0);
+    ModManager::gameSpeed() = 1;
     Main main;
     stage.host.loop.add(main);
     stage.step(9);

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "automation/AutoZone2State.h"
+#include "automation/Zone2BudgetStore.h"
+#include "platform/PerTab.h"
+
+#include <array>
+#include <filesystem>
+#include <string>
+#include <string_view>
+
+namespace duskhold {
+
+// Enters the second area of a map by itself, for which the server wants to be paid, and pays within a limit for
+// each day.
+class AutoZone2 {
+public:
+    static constexpr std::array BuyLimits{1, 2, 3, 5, 10}, GemLimits{5, 10, 15, 25, 50};
+    // The price of one entry.
+    static constexpr int gemsPerBuy = 5;
+
+    // --- what the player set ---
+    static PerTab<bool> Enabled;
+    // Asks again when the time is over.
+    static PerTab<bool> Renew;
+    static PerTab<bool> AutoPay;
+    // For each day.
+    static PerTab<int> MaxBuys, MaxGems;
+
+    static PerTab<AutoZone2State> State;
+    // The character is on its way: fighting and looting wait.
+    static bool Busy() { return Enabled() && State().Pending; }
+
+    static void Load();
+    static void Save();
+    static void Tick();
+    // Whether a question of the server has been dealt with.
+    static bool HandlePrompt(int id, int type, const std::string& text);
+    // The player answers a question of the server.
+    static void ManualReply(int id, int type, bool yes);
+    // The player chooses an area.
+    static void ManualArea(int area);
+    static void ShowMenu();
+
+    static bool IsPaidMap(int id);
+    static bool IsKnownPaymentPrompt(std::string_view text);
+
+    // --- the day's spending of the own character ---
+    static int UsedBuys() { return spending().buys; }
+    static int ReservedGems() { return spending().gems; }
+    // Takes over what this character has spent today.
+    static void Bind();
+    static bool FitsBudget(int count, int reserved, int maxCount, int maxGems);
+    static void SaveBudget();
+    static std::filesystem::path BudgetPath();
+    // As yyyymmdd, in Vietnam.
+    static int Today();
+
+private:
+    static PerTab<Zone2BudgetStore::Spending> spending;
+};
+
+} // namespace duskhold

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace duskhold {
+
+// How far the way into the paid area is. Times are milliseconds since 1970.
+struct AutoZone2State {
+    static constexpr int unknown = -1;
+
+    int Map = unknown;
+    // The last one that was seen on that map.
+    int Area = unknown;
+    // The server was asked to let the character in.
+    bool Pending = false;
+    // And its question about the price has been answered, or shown to the player.
+    bool PromptHandled = false;
+    // Nothing is asked until Rearm.
+    bool Paused = false;
+    // The time that was paid for is over.
+    bool Expired = false;
+    // The paid area was reached since Rearm.
+    bool Visited = false;
+    // Not asked before this time; given up after that one.
+    int64_t ReadyAt = 0, Deadline = 0;
+    // For the player.
+    std::string Status = "Sẵn sàng";
+
+    void Rearm(int64_t now);
+    void Pause(const std::string& reason);
+    void NotReady(int64_t now);
+    void Disconnect(int64_t now);
+    // Takes where the character is. True when the server is to be asked now.
+    bool Observe(int map, int area, int64_t now, bool renew, bool canRequest);
+    // Whether the time is over and the player does not want to pay again.
+    bool StopIfRenewalDisabled(bool renew);
+    // Whether a question of the server answers the request.
+    bool MatchesPrompt(int map, int player, int id, int type, int64_t now) const;
+    // The question was left to the player (manual), or answered with yes.
+    void Prompt(bool manual, int64_t now);
+    void ManualReply(bool yes, int64_t now);
+};
+
+} // namespace duskhold
