@@ -1,8 +1,10 @@
 #include "host/Texture.h"
 
 #include "host/DeviceCanvas.h"
+#include "host/Log.h"
 
 #include <SDL_image.h>
+#include <png.h>
 
 #include <algorithm>
 #include <cstring>
@@ -39,16 +41,17 @@ Texture::~Texture() = default;
 
 std::shared_ptr<Texture> Texture::fromPng(ByteView png) {
     if (!hasAllowedSize(png)) return nullptr;
-    Surface decoded(IMG_LoadTyped_RW(SDL_RWFromConstMem(png.data(), int(png.size())), 1, "PNG"), SDL_FreeSurface);
-    if (!decoded) return nullptr;
-    Surface surface(SDL_ConvertSurfaceFormat(decoded.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
-    if (!surface) return nullptr;
-    auto texture = std::make_shared<Texture>(surface->w, surface->h);
-    for (int row = 0; row < surface->h; row++)
-        std::memcpy(&texture->data[std::size_t(row) * surface->w],
-                    static_cast<const uint8_t*>(surface->pixels) + std::size_t(row) * surface->pitch,
-                    std::size_t(surface->w) * sizeof(Pixel));
-    return texture;
+    // This reader knows where the bytes end, and keeps its warnings to itself.
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    std::unique_ptr<png_image, decltype(&png_image_free)> release(&image, png_image_free);
+    if (png_image_begin_read_from_memory(&image, png.data(), png.size())) {
+        image.format = PNG_FORMAT_RGBA;
+        auto texture = std::make_shared<Texture>(int(image.width), int(image.height));
+        if (png_image_finish_read(&image, nullptr, texture->data.data(), 0, nullptr)) return texture;
+    }
+    logWarning(std::string("a picture is damaged: ") + image.message);
+    return nullptr;
 }
 
 Bytes Texture::toPng() const {

@@ -1,6 +1,10 @@
 #include "host/Texture.h"
+#include "Folders.h"
+#include "host/Files.h"
 
 #include <gtest/gtest.h>
+
+#include <random>
 
 namespace duskhold::host {
 namespace {
@@ -38,6 +42,36 @@ TEST(TextureTest, RefusesWhatIsNoPictureOrTooLarge) {
         }
         EXPECT_FALSE(Texture::fromPng(png)) << width << "x" << height;
         EXPECT_THROW(Texture(int(width), int(height)), std::length_error);
+    }
+}
+
+// What a server sends or a disk spoils is refused at once or read as a picture of its size; it never holds up the
+// program.
+TEST(TextureTest, EndsWithDamagedPictures) {
+    std::mt19937 random(1);
+    for (const char* name : {"statusarea", "newfocus", "chatpopup0", "levelup"}) {
+        SCOPED_TRACE(name);
+        auto png = readFile(test::resourceFolder() / "res/x2/interface" / (std::string(name) + ".png"));
+        ASSERT_TRUE(png);
+        auto whole = Texture::fromPng(*png);
+        ASSERT_TRUE(whole);
+        int refused = 0;
+        for (std::size_t size = 0; size < png->size(); size++) {
+            auto cut = Texture::fromPng(ByteView(*png).first(size));
+            if (!cut)
+                refused++;
+            else // only what follows the last pixel is missing
+                ASSERT_TRUE(std::ranges::equal(cut->pixels(), whole->pixels())) << size;
+        }
+        EXPECT_GE(refused, int(png->size()) - 24);
+
+        for (int i = 0; i < 2000; i++) {
+            Bytes damaged = *png;
+            damaged[random() % damaged.size()] ^= 1 << random() % 8;
+            if (auto picture = Texture::fromPng(damaged)) {
+                ASSERT_EQ(picture->pixels().size(), std::size_t(picture->width()) * picture->height());
+            }
+        }
     }
 }
 
