@@ -24,6 +24,9 @@ public:
     // The commands at the bottom of the screen.
     Ref<iCommand> left, right, center;
 
+    // Places everything for the size of the canvas, and loses nothing that the player did. Called when a screen or
+    // dialog opens, and for all that are open when the window has changed.
+    virtual void layOut() {}
     // In each frame of the active tab. Draws the softkeys, unless a dialog or the menu is open.
     virtual void paint(mGraphics& g);
     // In each tick.

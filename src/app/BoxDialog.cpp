@@ -34,12 +34,12 @@ void BoxDialog::setCentered(int w, int h) {
 
 void BoxDialog::setLines(int count, int lineHeight, int y, int h) {
     int shown = std::min(h / lineHeight, count);
-    list = ListNew(xDia, y, wDia, shown * lineHeight, lineHeight, count, (count - shown) * lineHeight);
+    list.setPlace({xDia, y, wDia, shown * lineHeight, lineHeight, count, (count - shown) * lineHeight});
 }
 
 void BoxDialog::setPosCmdNew(int lift) {
     constexpr int w = iCommand::wButtonCmd + 10, h = iCommand::hButtonCmd + 5;
-    int count = cmdList.size(), rows = (count + 1) / 2;
+    int count = cmdList.size() - hasCross, rows = (count + 1) / 2;
     for (int i = 0; i < count; ++i) {
         bool isAlone = i == count - 1 && i % 2 == 0;
         int x = xDia + wDia / 2 + (isAlone ? 0 : i % 2 ? w / 2 : -w / 2);
@@ -47,18 +47,12 @@ void BoxDialog::setPosCmdNew(int lift) {
         Ref<iCommand> button = cmdList.elementAt(i);
         button->setPos(x, y, nullptr, button->caption);
     }
+    if (hasCross) cmdClose->setPos(xDia + wDia - 12, yDia + 10, PaintInfoGameScreen::fraCloseMenu(), "");
 }
 
 void BoxDialog::addCloseCross() {
-    cmdClose->setPos(xDia + wDia - 12, yDia + 10, PaintInfoGameScreen::fraCloseMenu(), "");
     cmdList.addElement(cmdClose);
-}
-
-void BoxDialog::move(int dx, int dy) {
-    MainDialog::move(dx, dy);
-    list.x += dx;
-    list.y += dy;
-    for (const Ref<iCommand>& button : cmdList) button->setPosXY(button->xCmd + dx, button->yCmd + dy);
+    hasCross = true;
 }
 
 // --- keys and pointer ---

@@ -9,7 +9,7 @@
 namespace duskhold {
 
 // A dialog that is a box with buttons. Its content scrolls when it is too long for the box. Arrow keys scroll and
-// choose a button, Return performs it. A kind of dialog lays itself out in its constructor. Logical pixels.
+// choose a button, Return performs it. Logical pixels.
 class BoxDialog : public MainDialog {
 public:
     using Buttons = mVector<Ref<iCommand>>;
@@ -22,7 +22,6 @@ public:
     void paint(mGraphics& g) override;
     void updatekey() override;
     void updatePointer() override;
-    void move(int dx, int dy) override;
 
 protected:
     // Height of a text box but for its text: the margins and a row of buttons.
@@ -33,16 +32,18 @@ protected:
     // Whether the dialog is in one of the slots. Whatever answers it may have closed it.
     bool isOpen() const;
 
-    // --- layout ---
+    // --- what a kind places in its layOut ---
     // A box of this size in the middle of the screen.
     void setCentered(int w, int h);
     // Gives lines of content a part of the box, h high. They scroll when there are more than fit.
     void setLines(int count, int lineHeight, int y, int h);
     // Where a line begins, unscrolled.
     int lineY(int line) const { return list.y + lineTop + line * list.itemH; }
-    // Puts the buttons in rows of two. The middle of the last row is `lift` above the lower edge.
+    // Puts the buttons in rows of two, and the cross into its corner. The middle of the last row is `lift` above
+    // the lower edge.
     void setPosCmdNew(int lift = 23);
-    // Adds a cross in the upper right corner.
+
+    // Adds a cross in the upper right corner, behind the other buttons.
     void addCloseCross();
 
     // --- what a kind draws, and how it is used ---
@@ -77,6 +78,7 @@ private:
     // The button that Return performs. It is marked once the arrow keys were used.
     int idCommand = 0;
     bool isKeyUsed = false;
+    bool hasCross = false;
 };
 
 } // namespace duskhold

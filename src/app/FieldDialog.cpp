@@ -11,8 +11,8 @@
 
 namespace duskhold {
 
-TField& FieldDialog::addField(int x, int y, int w, bool isNum) {
-    Ref<TField> field = make<TField>(x, y, w);
+TField& FieldDialog::addField(bool isNum) {
+    Ref<TField> field = make<TField>();
     field->isnewTF = true;
     field->setMaxTextLenght(100);
     if (isNum) field->inputType = TField::INPUT_TYPE_NUMERIC;
@@ -23,7 +23,6 @@ TField& FieldDialog::addField(int x, int y, int w, bool isNum) {
 
 void FieldDialog::addButtons(Ref<iCommand> cmd) {
     cmdList = {std::move(cmd)};
-    setPosCmdNew(20);
     addCloseCross();
 }
 
@@ -57,14 +56,6 @@ void FieldDialog::updatekey() {
     if (closeOnEscape()) return;
     if (takeKey(select)) goOn();
     if (isOpen()) MainDialog::updatekey();
-}
-
-void FieldDialog::move(int dx, int dy) {
-    BoxDialog::move(dx, dy);
-    for (const Ref<TField>& field : mtfInput) {
-        field->x += dx;
-        field->y += dy;
-    }
 }
 
 void FieldDialog::goOn() {

@@ -21,11 +21,10 @@ public:
     void update() override;
     void keypress(int keyCode) override;
     void updatekey() override;
-    void move(int dx, int dy) override;
 
 protected:
-    // Adds a field that the player fills in. Positions are those of the unscrolled dialog.
-    TField& addField(int x, int y, int w, bool isNum);
+    // Adds a field that the player fills in. The kind places it in its layOut, as in the unscrolled dialog.
+    TField& addField(bool isNum);
     // Adds the buttons to confirm and to close.
     void addButtons(Ref<iCommand> cmd);
 

@@ -34,8 +34,13 @@ FormDialog::FormDialog(const Strings& labels, Ref<iCommand> cmd, int type, int i
     : type(type), idNPC(idNPC) {
     nameShow = name;
     strinfo = labels;
-    int count = int(labels.size()), widest = 120;
-    for (const std::string& label : labels) widest = std::max(widest, font().getWidth(label));
+    for (size_t i = 0; i < labels.size(); ++i) addField(false);
+    addButtons(std::move(cmd));
+}
+
+void FormDialog::layOut() {
+    int count = int(strinfo.size()), widest = 120;
+    for (const std::string& label : strinfo) widest = std::max(widest, font().getWidth(label));
 
     int whole = around + count * rowHeight;
     bool isScrolled = count > mostUnscrolled || whole > GameCanvas::h();
@@ -43,10 +48,14 @@ FormDialog::FormDialog(const Strings& labels, Ref<iCommand> cmd, int type, int i
                 isScrolled ? std::min(scrolledHeight(), whole) : whole);
     if (!isScrolled) yDia = std::max(GameCanvas::h() - hDia - 2 * GameCanvas::hCommand + 15, 0);
     // A row that is cut shows that there are more.
-    list = ListNew(xDia, yDia + GameCanvas::hCommand, wDia, hDia - around, rowHeight, count, whole - hDia);
-
-    for (int i = 0; i < count; ++i) addField(xDia + 10, lineY(i) + labelHeight - 4, wDia - 20, false);
-    addButtons(std::move(cmd));
+    list.setPlace({xDia, yDia + GameCanvas::hCommand, wDia, hDia - around, rowHeight, count, whole - hDia});
+    for (int i = 0; i < count; ++i) {
+        TField& field = *mtfInput[i];
+        field.x = xDia + 10;
+        field.y = lineY(i) + labelHeight - 4;
+        field.width = wDia - 20;
+    }
+    setPosCmdNew(20);
 }
 
 void FormDialog::fill(const Strings& texts, bool hasHints) {

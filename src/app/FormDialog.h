@@ -15,6 +15,7 @@ public:
     // Puts texts into the fields; with hints the labels stand in the empty ones.
     void fill(const Strings& texts, bool hasHints);
 
+    void layOut() override;
     void commandTab(int index, int subIndex) override;
 
 private:

@@ -138,6 +138,9 @@ public:
     static PerTab<bool> isPointerRelease, isPointerClick, isPointerSelect;
     // The gesture is used up: its end is no tap.
     static PerTab<bool> isPointerEnd;
+    // Another number for each press. A window that opens or closes ends the gesture, too: what it began in one
+    // window it doesn't finish in the next.
+    static PerTab<int> gesture;
 
     // Codes are those of MyKeyMap, positions device pixels.
     static void keyPressed(int code);
@@ -164,11 +167,13 @@ public:
     static bool isPointer(int x, int y, int w, int h);
     static bool isPointLast(int x, int y, int w, int h);
     static bool isPointSelect(int x, int y, int w, int h);
+    // Steps of the wheel in this tick, if the mouse is over the rectangle. Positive away from the player.
+    static float wheelOver(int x, int y, int w, int h);
 
     // --- dialogs: each replaces what its slot held ---
     static void setDialog(Ref<MainDialog> dialog);
     static void setSubDialog(Ref<MainDialog> dialog);
-    // Forgets a tap and keys that nobody has used, so that they don't answer what opens now.
+    // Forgets taps and keys that nobody has used, so that they don't answer what opens now.
     static void dropPendingInput();
 
     static void start_Select_Dialog(const std::string& str, Commands cmd);

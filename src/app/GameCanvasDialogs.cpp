@@ -8,11 +8,13 @@ namespace duskhold {
 
 void GameCanvas::setDialog(Ref<MainDialog> dialog) {
     dropPendingInput();
+    if (dialog) dialog->layOut();
     currentDialog() = std::move(dialog);
 }
 
 void GameCanvas::setSubDialog(Ref<MainDialog> dialog) {
     dropPendingInput();
+    if (dialog) dialog->layOut();
     subDialog() = std::move(dialog);
 }
 

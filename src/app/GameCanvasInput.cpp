@@ -5,10 +5,12 @@
 #include "app/MainScreen.h"
 #include "app/Menu2.h"
 #include "game/PaintInfoGameScreen.h"
+#include "host/Input.h"
 #include "platform/MyKeyMap.h"
 #include "platform/mGraphics.h"
 #include "platform/newinput.h"
 #include "social/ChatTextField.h"
+#include "tabs/TabInput.h"
 
 #include <algorithm>
 #include <cctype>
@@ -21,6 +23,7 @@ PerTab<int> GameCanvas::keyAsciiPress;
 PerTab<int> GameCanvas::px, GameCanvas::py, GameCanvas::pxLast, GameCanvas::pyLast;
 PerTab<bool> GameCanvas::isPointerDown, GameCanvas::isPointerRelease, GameCanvas::isPointerSelect,
     GameCanvas::isPointerMove, GameCanvas::isPointerClick, GameCanvas::isPointerEnd;
+PerTab<int> GameCanvas::gesture;
 
 namespace {
 
@@ -180,7 +183,9 @@ void GameCanvas::clearAll() {
 }
 
 void GameCanvas::dropPendingInput() {
-    for (int key : {5, 12, 13, select}) keyMyHold()[key] = keyMyPressed()[key] = false;
+    keyMyHold().fill(false);
+    keyMyPressed().fill(false);
+    ++gesture();
     isPointerSelect() = isPointerClick() = isPointerRelease() = false;
     isPointerEnd() = isPressed();
 }
@@ -189,6 +194,7 @@ void GameCanvas::dropPendingInput() {
 
 void GameCanvas::pointerPressed(int x, int y) {
     noteActivity();
+    ++gesture();
     isPointerDown() = isPressed() = true;
     isPointerRelease() = isPointerSelect() = isPointerMove() = isPointerEnd() = false;
     pxLast() = px() = x / mGraphics::zoomLevel();
@@ -222,5 +228,11 @@ bool GameCanvas::isPointer(int x, int y, int w, int h) {
 bool GameCanvas::isPointLast(int x, int y, int w, int h) { return isIn(pxLast(), pyLast(), x, y, w, h); }
 
 bool GameCanvas::isPointSelect(int x, int y, int w, int h) { return isPointerSelect() && isPoint(x, y, w, h); }
+
+float GameCanvas::wheelOver(int x, int y, int w, int h) {
+    host::Point mouse = host::input().pointer();
+    int zoom = mGraphics::zoomLevel();
+    return isIn(int(mouse.x) / zoom, int(mouse.y) / zoom, x, y, w, h) ? TabInput::wheel() : 0;
+}
 
 } // namespace duskhold

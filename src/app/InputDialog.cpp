@@ -27,9 +27,7 @@ int numberIn(const std::string& text) {
 InputDialog::InputDialog(const std::string& info, Ref<iCommand> cmd, bool isNum, const std::string& name)
     : info(info) {
     nameShow = name;
-    wDia = std::min(GameCanvas::w() - 30, 200);
-    addField(0, 0, wDia - 20, isNum);
-    layOut(info);
+    addField(isNum);
     addButtons(std::move(cmd));
 }
 
@@ -37,36 +35,37 @@ InputDialog::InputDialog(const std::string& info, Ref<iCommand> cmd, int defValu
                          const std::string& name)
     : info(info), price(price) {
     nameShow = name;
-    wDia = GameCanvas::w() < 243 ? GameCanvas::w() / 3 * 2 : 160;
-    TField& field = addField(0, 0, std::max(wDia - 100, 40), true);
+    TField& field = addField(true);
     if (defValue >= 0) field.setText(std::to_string(defValue));
     strtam = getText();
-    showPrice(strtam.empty() ? price.each : defValue * price.each);
+    total = strtam.empty() ? price.each : defValue * price.each;
     addButtons(std::move(cmd));
 }
 
 // The lower edge stays where it is, whatever the text.
-void InputDialog::layOut(const std::string& text) {
+void InputDialog::layOut() {
     constexpr int bottom = 35; // above the lower edge of the screen
-    strinfo = mFont::tahoma_7_white.splitFontArray(text, wDia - 20);
+    int w = GameCanvas::w();
+    wDia = !price ? std::min(w - 30, 200) : w < 243 ? w / 3 * 2 : 160;
+    std::string cost = price ? " \n" + T().price + " " + std::to_string(total) + " " + price->currency : "";
+    strinfo = mFont::tahoma_7_white.splitFontArray(info + cost, wDia - 20);
     int below = textTop + lineHeight * int(strinfo.size()) + 7;
     hDia = below + TField::getHeight() + iCommand::hButtonCmd + 13;
     xDia = GameCanvas::hw() - wDia / 2;
     yDia = std::max(GameCanvas::h() - bottom - hDia, 0);
     TField& field = *mtfInput.front();
+    field.width = price ? std::max(wDia - 100, 40) : wDia - 20;
     field.x = GameCanvas::hw() - field.width / 2;
     field.y = yDia + below;
-}
-
-void InputDialog::showPrice(int64_t total) {
-    layOut(info + " \n" + T().price + " " + std::to_string(total) + " " + price->currency);
+    setPosCmdNew(20);
 }
 
 void InputDialog::update() {
     FieldDialog::update();
     if (!price || getText() == strtam) return;
     strtam = getText();
-    showPrice(numberIn(strtam) * price->each);
+    total = numberIn(strtam) * price->each;
+    layOut();
 }
 
 void InputDialog::paintContent(mGraphics& g) {

@@ -22,15 +22,15 @@ public:
 
     std::string getText() const { return getarrayText().front(); }
 
+    void layOut() override;
     void update() override;
 
 private:
-    void layOut(const std::string& text);
-    void showPrice(int64_t total);
     void paintContent(mGraphics& g) override;
 
     std::string info;
     std::optional<Price> price;
+    int64_t total = 0;
     // The quantity that the price was shown for.
     std::string strtam;
 };

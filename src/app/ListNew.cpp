@@ -1,7 +1,6 @@
 #include "app/ListNew.h"
 
 #include "app/GameCanvas.h"
-#include "tabs/TabInput.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -18,8 +17,17 @@ constexpr int flingSpeed = 1000;
 constexpr int wheelDistance = 32;
 } // namespace
 
+void ListNew::setPlace(const ListNew& place) {
+    int row = value, scrolled = std::clamp(cmtoX, 0, std::max(place.cmxLim, 0));
+    *this = place;
+    value = row;
+    cmtoX = cmx = scrolled;
+}
+
+bool ListNew::isSameGesture() const { return gesture == GameCanvas::gesture(); }
+
 void ListNew::moveCamera() {
-    if (isDown) return;
+    if (isDown && isSameGesture()) return;
     if (cmRun) {
         int target = cmtoX + cmRun / 100;
         cmtoX = std::clamp(target, 0, cmxLim);
@@ -37,10 +45,13 @@ void ListNew::update_Pos_UP_DOWN() { follow(GameCanvas::py()); }
 void ListNew::updatePos_LEFT_RIGHT() { follow(GameCanvas::px()); }
 
 ListNew::Touch ListNew::follow(int p) {
-    if (float wheel = TabInput::wheel()) cmtoX = std::clamp(cmtoX - int(wheel * wheelDistance), 0, cmxLim);
+    if (float wheel = GameCanvas::wheelOver(x, y, maxW, maxH))
+        cmtoX = std::clamp(cmtoX - int(wheel * wheelDistance), 0, cmxLim);
+    isDown = isDown && isSameGesture();
     if (GameCanvas::isPointerDown()) {
         if (isDown) return drag(p);
-        if (!GameCanvas::isPointer(x, y, maxW, maxH)) return Touch::None;
+        if (GameCanvas::isPointerEnd() || !GameCanvas::isPointer(x, y, maxW, maxH)) return Touch::None;
+        gesture = GameCanvas::gesture();
         isDown = mayBeTap = true;
         isDownWhenRunning = cmRun != 0;
         downTime = cmRun = 0;

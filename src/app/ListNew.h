@@ -5,7 +5,8 @@
 namespace duskhold {
 
 // Scrolling by touch: the content follows the finger, flings on after a swipe and springs back at its ends. The
-// owner updates it once a tick and draws its rows moved up (or left) by cmx. Logical pixels.
+// owner calls moveCamera in each tick, and one of the functions for the finger in those in which it has the input.
+// It draws its rows moved up (or left) by cmx. Logical pixels.
 class ListNew {
 public:
     ListNew() = default;
@@ -20,6 +21,10 @@ public:
     int value = 0;
     // Where the content goes to, where it is, and the furthest that it goes; the nearest is 0.
     int cmtoX = 0, cmx = 0, cmxLim = 0;
+
+    // Gives the list another place, size and number of rows. It stays scrolled as far as it was, and keeps its
+    // row.
+    void setPlace(const ListNew& place);
 
     // One tick of fling and easing.
     void moveCamera();
@@ -36,10 +41,16 @@ public:
     // Scrolls so that a row stands in the middle of `size` pixels; to the first and the last one at once.
     void show(int row, int size);
 
+protected:
+    // Whether nothing was pressed and no window has opened since the last gesture in this list began.
+    bool isSameGesture() const;
+
 private:
     Touch drag(int p);
     Touch release(int p);
 
+    // GameCanvas::gesture when it began.
+    int gesture = -1;
     bool isDown = false;
     // The press stopped a fling: it means no row and starts no new fling.
     bool isDownWhenRunning = false;

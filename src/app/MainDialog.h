@@ -12,9 +12,6 @@ class MainDialog : public AvMain {
 public:
     int xDia = 0, yDia = 0, wDia = 0, hDia = 0;
     std::vector<std::string> strinfo;
-
-    // Moves the window with all that it holds.
-    virtual void move(int dx, int dy) { xDia += dx, yDia += dy; }
 };
 
 } // namespace duskhold

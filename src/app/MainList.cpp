@@ -23,9 +23,7 @@ MainList::MainList(int x, int y, int maxW, int maxH, int itemH, int maxSize, int
 
 void MainList::updateMenu() {
     moveCamera();
-    updateMenuKey();
     xc = std::max(xc / 2, 0);
-    if (waitToPerform > 0 && --waitToPerform == 0 && value >= 0) performSelected();
 }
 
 void MainList::updateMenuKey() {
@@ -40,7 +38,12 @@ void MainList::updateMenuKey() {
         show(value, maxH);
     }
     if (!cmdCenter && GameCanvas::keyMyHold()[5]) performRow();
+    updateFinger();
+    if (waitToPerform > 0 && !isSameGesture()) waitToPerform = 0;
+    if (waitToPerform > 0 && --waitToPerform == 0 && value >= 0) performSelected();
+}
 
+void MainList::updateFinger() {
     int p = GameCanvas::py();
     switch (follow(p)) {
     case Touch::None: break;

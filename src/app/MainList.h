@@ -21,16 +21,19 @@ public:
     // How far the list has yet to slide in from the right.
     int xc = 0;
 
-    // One tick: scrolling, keys, finger, and the row that was chosen.
+    // One tick of motion. Goes on while something else has the input.
     void updateMenu();
+    // One tick of keys and finger, and of the wait for the row that was chosen. Only while the list has the input.
+    void updateMenuKey();
 
 private:
-    void updateMenuKey();
+    void updateFinger();
     void performRow();
     void performSelected();
 
     mVector<Ref<iCommand>> vecCmd;
     Ref<iCommand> cmdCenter;
+    // Ticks until the chosen row is performed; 0 for none.
     int waitToPerform = 0;
 };
 

@@ -15,6 +15,7 @@ void MainScreen::Show() {
     GameCanvas::currentScreen() = this;
     GameCanvas::end_Dialog();
     GameCanvas::menu2()->isShowMenu = false;
+    layOut();
     if (Ref<TField> field = TField::currentTField().lock()) field->setFocus(false); // it would take the keys
 }
 

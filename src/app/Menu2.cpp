@@ -38,7 +38,7 @@ void Menu2::open(Kind kind, const std::string& name, Commands items) {
     isNPCMenu = kind;
     nameMenu = name;
     menuItems = std::move(items);
-    isHelp = isModSettings = false;
+    isHelp = isModSettings = isDynamic = isQuest = false;
     runText.reset();
     right = nullptr;
     objSelect = nullptr;
@@ -59,16 +59,23 @@ Ref<iCommand> Menu2::closeCommand() {
     return make<iCommand>(T().close, [this] { doCloseMenu(); });
 }
 
+void Menu2::layOut() {
+    if (!isShowMenu) return;
+    switch (isNPCMenu) {
+    case NORMAL: return isStrip() ? layOutStrip() : layOutList();
+    case NPC_MENU: return layOutTalk();
+    case QUICK_MENU: return layOutQuickBar();
+    }
+}
+
 // --- lists and strips ---
 
 void Menu2::startAt(Commands items, int pos, const std::string& name) {
     if (items.isEmpty()) return;
     open(NORMAL, name, std::move(items));
     this->pos = pos;
-    if (isStrip())
-        layOutStrip();
-    else
-        layOutList(GameCanvas::w() / 3, 30);
+    if (isStrip()) menuItems.addElement(closeCommand());
+    layOut();
 }
 
 void Menu2::startAt(Commands items, int pos, const std::string& name, Objects focus) {
@@ -77,7 +84,7 @@ void Menu2::startAt(Commands items, int pos, const std::string& name, Objects fo
     this->pos = pos;
     vecFocus = std::move(focus);
     objSelect = vecFocus.firstElement();
-    layOutList(GameCanvas::w() / 3, 50);
+    layOut();
 }
 
 void Menu2::setinfoDynamic(const std::vector<std::string>& captions, int pos, int idmenu, int idnpc,
@@ -89,11 +96,11 @@ void Menu2::setinfoDynamic(const std::vector<std::string>& captions, int pos, in
     }
     open(NORMAL, name, std::move(items));
     this->pos = pos;
-    layOutList(0, 20);
+    isDynamic = true;
+    layOut();
 }
 
 void Menu2::layOutStrip() {
-    menuItems.addElement(closeCommand());
     int count = menuItems.size();
     menuW = menuH = cellWidth;
     hPlus = 0;
@@ -106,12 +113,13 @@ void Menu2::layOutStrip() {
     w = std::min(count * cellWidth - 1, GameCanvas::w() - 2 * frame);
     menuX = GameCanvas::hw() - w / 2;
     menuY = GameCanvas::h() - menuH - frame;
-    scroll = ListNew(menuX, menuY, w, menuH, menuW, count, std::max(count * cellWidth - 1 - w, 0));
-    scroll.value = -1;
+    scroll.setPlace({menuX, menuY, w, menuH, menuW, count, std::max(count * cellWidth - 1 - w, 0)});
 }
 
-void Menu2::layOutList(int leastWidth, int captionMargin) {
+void Menu2::layOutList() {
     constexpr int narrowest = 120, titleMargin = 30;
+    int leastWidth = isDynamic ? 0 : GameCanvas::w() / 3;
+    int captionMargin = isDynamic ? 20 : isGiaotiep() ? 50 : 30;
     int count = menuItems.size();
     menuW = rowHeight;
     sizeMenu = std::max(3 * (GameCanvas::h() / 4) / menuW - isGiaotiep(), 1);
@@ -124,10 +132,10 @@ void Menu2::layOutList(int leastWidth, int captionMargin) {
 
     menuH = std::min(count, sizeMenu) * menuW + listMargin;
     setPos();
-    scroll = ListNew(menuX, menuY, w, menuH, menuW, count, menuW * std::max(count - sizeMenu, 0));
-    scroll.value = -1;
+    scroll.setPlace({menuX, menuY, w, menuH, menuW, count, menuW * std::max(count - sizeMenu, 0)});
     right = closeCommand();
     placeCloseCommand();
+    if (isModSettings) CenterModSettings();
 }
 
 void Menu2::setPos() {
@@ -158,13 +166,18 @@ void Menu2::CenterModSettings() {
 // --- what an NPC says ---
 
 void Menu2::startAt_NPC(Commands items, const std::string& text, int idNPC, int typeO, bool isQuest, int anchor) {
-    constexpr int widest = 300, textMargin = 10, screenMargin = 10;
     open(NPC_MENU, text, std::move(items));
     if (!isQuest || menuItems.isEmpty()) menuItems.addElement(closeCommand());
     IdNpc = IdNPCLast() = idNPC;
     this->typeO = typeO;
+    this->isQuest = isQuest;
     anchorRunText = anchor;
+    layOut();
+}
 
+void Menu2::layOutTalk() {
+    constexpr int widest = 300, textMargin = 10, screenMargin = 10;
+    const std::string& text = nameMenu;
     w = std::min(GameCanvas::w() - 10, widest);
     menuX = GameCanvas::hw() - w / 2;
     int lines = int(mFont::tahoma_7_white.splitFontArray(text, w - 2 * textMargin).size());
@@ -176,10 +189,11 @@ void Menu2::startAt_NPC(Commands items, const std::string& text, int idNPC, int 
     menuH = heightOfRest + shownLines * hText;
     menuY = GameCanvas::h() - menuH - screenMargin;
     int textY = menuY + hText + textMargin;
-    scroll = ListNew(menuX, textY, w, shownLines * hText, hText, 0, (lines - shownLines) * hText);
-    scroll.value = -1;
+    scroll.setPlace({menuX, textY, w, shownLines * hText, hText, 0, (lines - shownLines) * hText});
+    bool isAgain = runText.has_value();
     runText.emplace();
     runText->startDialogChain(text, menuX + textMargin, textY, w - 2 * textMargin, mFont::tahoma_7_white);
+    if (isAgain) runText->nextDlgStep(); // the words don't begin anew
     layOutAnswers();
 }
 
@@ -194,18 +208,6 @@ void Menu2::layOutAnswers() {
         Ref<iCommand> answer = menuItems.elementAt(i);
         answer->setPos(x, y, nullptr, answer->caption);
     }
-}
-
-void Menu2::followScreen(int dw, int dh) {
-    if (!isShowMenu) return;
-    if (isNPCMenu != NPC_MENU) return doCloseMenu();
-    int dx = dw / 2;
-    menuX += dx;
-    menuY += dh;
-    scroll.x += dx;
-    scroll.y += dh;
-    runText->move(dx, dh);
-    layOutAnswers();
 }
 
 // --- the quick bar ---
@@ -281,7 +283,12 @@ void Menu2::setAt_Quick() {
         items.addElement(item);
     }
     open(QUICK_MENU, "", std::move(items));
+    timeShow = 1;
+    hShow = 0;
+    layOut();
+}
 
+void Menu2::layOutQuickBar() {
     int count = menuItems.size();
     menuW = menuH = iconWidth;
     w = std::min(count, (GameCanvas::w() - iconWidth) / iconWidth) * iconWidth;
@@ -289,10 +296,8 @@ void Menu2::setAt_Quick() {
     menuY = GameCanvas::h() - menuH;
     for (int i = 0; i < count; ++i)
         menuItems.elementAt(i)->setPosXY(menuX + iconWidth / 2 + iconWidth * i, menuY + iconWidth / 2);
-    scroll = ListNew(menuX, menuY, w, menuH, menuW, count, iconWidth * count - w);
-    scroll.value = -1;
-    timeShow = 1;
-    hShow = 0;
+    scroll.setPlace({menuX, menuY, w, menuH, menuW, count, iconWidth * count - w});
+    hShow = timeShow == 0 ? w : std::min(hShow, w);
 }
 
 } // namespace duskhold

@@ -54,8 +54,7 @@ public:
     // Puts an open list into the middle of the screen and makes it a menu of the settings layer.
     void CenterModSettings();
     void doCloseMenu();
-    // The screen has grown by so much: a talk goes on at its lower edge, other menus close.
-    void followScreen(int dw, int dh);
+    void layOut() override;
 
     void updateMenu();
     void updateMenuKey();
@@ -64,8 +63,10 @@ public:
 private:
     void open(Kind kind, const std::string& name, Commands items);
     void layOutStrip();
-    void layOutList(int leastWidth, int captionMargin);
+    void layOutList();
+    void layOutTalk();
     void layOutAnswers();
+    void layOutQuickBar();
     void setPos();
     void placeCloseCommand();
     Ref<iCommand> closeCommand();
@@ -108,10 +109,14 @@ private:
     // Ticks until the highlighted entry is performed; 0 for none.
     int waitToPerform = 0;
 
+    // The server defined it.
+    bool isDynamic = false;
+
     Objects vecFocus;
     int SelectFocus = 0;
 
     int IdNpc = 0, typeO = 0, anchorRunText = 0;
+    bool isQuest = false;
 
     // The quick bar: 1 while it opens, -1 while it closes, and the width that shows.
     int timeShow = 0, hShow = 0;

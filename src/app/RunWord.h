@@ -14,7 +14,6 @@ class RunWord {
 public:
     // Wraps the text to the width, at most that of the screen less 10, and begins with its first line at (x, y).
     void startDialogChain(std::string_view text, int x, int y, int w, const mFont& font);
-    void move(int dx, int dy) { dlgX += dx, dlgFocusY += dy; }
     // One step of typing.
     void updateDlg();
     // How many lines there are, and how many of them have at least begun to show.

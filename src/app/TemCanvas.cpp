@@ -9,9 +9,6 @@
 #include "game/LoadMap.h"
 #include "game/PaintInfoGameScreen.h"
 #include "host/Screen.h"
-#include "login/CreateChar.h"
-#include "login/LoginScreen.h"
-#include "login/SelectCharScreen.h"
 #include "platform/mGraphics.h"
 #include "platform/mSystem.h"
 #include "world/Player.h"
@@ -48,11 +45,13 @@ void measureCanvas() {
     GameCanvas::isSmallScreen() = GameCanvas::w() < smallSide || GameCanvas::h() < smallSide;
 }
 
-// Keeps an open dialog where it can be reached, as far from the middle as it was.
-void keepOnScreen(MainDialog& dialog, int dw, int dh) {
-    int x = std::clamp(dialog.xDia + dw / 2, 0, std::max(GameCanvas::w() - dialog.wDia, 0));
-    int y = std::clamp(dialog.yDia + dh / 2, 0, std::max(GameCanvas::h() - dialog.hDia, 0));
-    dialog.move(x - dialog.xDia, y - dialog.yDia);
+// Lays out what is open. The screens beneath may be seen, too.
+void layOutAll() {
+    for (Ref<MainScreen> screen = GameCanvas::currentScreen(); screen; screen = screen->lastScreen)
+        screen->layOut();
+    for (const Ref<MainDialog>& dialog : {GameCanvas::subDialog(), GameCanvas::currentDialog()})
+        if (dialog) dialog->layOut();
+    GameCanvas::menu2()->layOut();
 }
 
 } // namespace
@@ -79,16 +78,9 @@ void TemCanvas::update() {
 
 void TemCanvas::updateSize() {
     if (!takeSizeOver()) return;
-    int oldW = GameCanvas::w(), oldH = GameCanvas::h();
     measureCanvas();
-    int dw = GameCanvas::w() - oldW, dh = GameCanvas::h() - oldH;
-    for (const Ref<MainDialog>& dialog : {GameCanvas::currentDialog(), GameCanvas::subDialog()})
-        if (dialog) keepOnScreen(*dialog, dw, dh);
-    GameCanvas::menu2()->followScreen(dw, dh);
+    layOutAll();
     PaintInfoGameScreen::init();
-    GameCanvas::login()->init();
-    GameCanvas::selectChar()->init();
-    if (GameCanvas::createChar()) GameCanvas::createChar()->init();
 
     Ref<LoadMap> map = GameCanvas::loadmap();
     Ref<Player> player = GameScreen::player();

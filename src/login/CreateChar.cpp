@@ -60,10 +60,10 @@ Ref<MainObject> sampleOf(int clazz) {
 CreateChar::CreateChar() {
     for (int clazz = 0; clazz < classes; ++clazz) samples.addElement(sampleOf(clazz));
     indexChar = CRes::random(classes);
-    init();
+    layOut();
 }
 
-void CreateChar::init() {
+void CreateChar::layOut() {
     int buttonX = std::max(iCommand::wButtonCmd / 2, panelWidth / 4);
     int buttonY = std::min(GameCanvas::hh() + panelHeight / 2 + 4, GameCanvas::h() - iCommand::hButtonCmd / 2);
     cmdCreate = make<iCommand>(T().create, CREATE);

@@ -15,7 +15,7 @@ class CreateChar final : public MainScreen {
 public:
     CreateChar();
 
-    void init();
+    void layOut() override;
     void Show() override;
     using MainScreen::Show;
 

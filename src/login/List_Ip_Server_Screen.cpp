@@ -16,14 +16,23 @@
 namespace duskhold {
 
 List_Ip_Server_Screen::List_Ip_Server_Screen() {
-    constexpr int rowHeight = GameCanvas::hCommand;
     mVector<Ref<iCommand>> rows;
     for (const auto& server : GameCanvas::listServer())
         rows.addElement(make<iCommand>(server.name, 0, rows.size(), this));
-    int whole = rows.size() * rowHeight;
+    int count = rows.size();
+    list = MainList(0, 0, 0, 0, GameCanvas::hCommand, count, 0, -1, std::move(rows));
+}
+
+void List_Ip_Server_Screen::layOut() {
+    int whole = list.maxSize * list.itemH;
     int w = std::min(GameCanvas::w() - 20, 180), h = std::min(whole, GameCanvas::h() / 5 * 4);
-    list = MainList(GameCanvas::hw() - w / 2, GameCanvas::hh() + rowHeight / 2 - h / 2, w, h, rowHeight,
-                    rows.size(), whole - h, -1, rows);
+    list.setPlace({GameCanvas::hw() - w / 2, GameCanvas::hh() + list.itemH / 2 - h / 2, w, h, list.itemH,
+                   list.maxSize, whole - h});
+}
+
+void List_Ip_Server_Screen::updatekey() {
+    list.updateMenuKey();
+    if (GameCanvas::currentScreen() == this) MainScreen::updatekey();
 }
 
 void List_Ip_Server_Screen::update() {

@@ -10,7 +10,9 @@ class List_Ip_Server_Screen final : public MainScreen {
 public:
     List_Ip_Server_Screen();
 
+    void layOut() override;
     void update() override;
+    void updatekey() override;
     void paint(mGraphics& g) override;
     void keyBack() override;
     void commandPointer(int index, int subIndex) override;

@@ -64,9 +64,9 @@ std::string withAccount(const std::string& caption, const std::string& user) {
 
 } // namespace
 
-LoginScreen::LoginScreen() { init(); }
+LoginScreen::LoginScreen() { layOut(); }
 
-void LoginScreen::init() {
+void LoginScreen::layOut() {
     yBorder = GameCanvas::hh() - 30;
     if (GameCanvas::h() - yBorder <= 159) yBorder = GameCanvas::h() - 140;
     yLoginBox = GameCanvas::hh() - 50;

@@ -22,8 +22,7 @@ public:
     // Tells the server how large the screen is: 1, or 2 for a small one. 0 once the server has sent its items.
     static PerTab<int> indexInfoLogin;
 
-    // Lays the screen out for the window's size.
-    void init();
+    void layOut() override;
     void Show() override;
     using MainScreen::Show;
     // Gives the commands their captions in the running language.

@@ -40,9 +40,9 @@ constexpr int hatHeight = 4, clanHeight = 18;
 
 } // namespace
 
-SelectCharScreen::SelectCharScreen() { init(); }
+SelectCharScreen::SelectCharScreen() { layOut(); }
 
-void SelectCharScreen::init() {
+void SelectCharScreen::layOut() {
     cmdSelect = make<iCommand>(T().select, SELECT);
     cmdExit = make<iCommand>(T().exit, EXIT);
     if (auto& face = PaintInfoGameScreen::fraBack())
@@ -56,7 +56,7 @@ void SelectCharScreen::init() {
     }
 }
 
-void SelectCharScreen::setCaptionCmd() { init(); }
+void SelectCharScreen::setCaptionCmd() { layOut(); }
 
 SelectCharScreen::Place SelectCharScreen::placeOf(int slot) const {
     constexpr int distance = 80;
@@ -68,7 +68,7 @@ void SelectCharScreen::setPosPaint(mVector<Ref<MainObject>> characters) {
     VecSelectChar() = std::move(characters);
     for (int slot = 0; slot < VecSelectChar().size(); ++slot)
         if (VecSelectChar().elementAt(slot)->ID == IDCHAR()) selectChar = slot;
-    init();
+    layOut();
 }
 
 void SelectCharScreen::Show() {

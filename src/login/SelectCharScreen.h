@@ -25,7 +25,7 @@ public:
     // After a forced wait the next list of characters chooses the same slot by itself, behind a curtain.
     static PerTab<bool> reSelect;
 
-    void init();
+    void layOut() override;
     void Show() override;
     using MainScreen::Show;
     void setCaptionCmd();

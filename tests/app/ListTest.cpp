@@ -15,6 +15,7 @@ template <class List> struct ListScreen : test::PlainScreen {
     void updatePointer() override {
         if constexpr (std::is_same_v<List, MainList>) {
             list.updateMenu();
+            list.updateMenuKey();
         } else {
             list.moveCamera();
             list.update_Pos_UP_DOWN();

@@ -31,12 +31,16 @@ std::vector<MsgDialog::BuffSlot*> shownSlots() {
 } // namespace
 
 AutoBuffDialog::AutoBuffDialog() {
-    int count = std::max(int(shownSlots().size()), 1);
     nameShow = T().auto_;
+    addCloseCross();
+}
+
+void AutoBuffDialog::layOut() {
+    int count = std::max(int(shownSlots().size()), 1);
     setCentered(count < 4 ? std::max(count * 60, 100) : 220, 3 * GameCanvas::hCommand);
     yDia -= GameCanvas::hCommand;
     wbuff = wDia / count;
-    addCloseCross();
+    setPosCmdNew();
 }
 
 int AutoBuffDialog::slotY() const { return yDia + 2 * GameCanvas::hCommand; }

@@ -9,6 +9,8 @@ class AutoBuffDialog final : public MsgDialog {
 public:
     AutoBuffDialog();
 
+    void layOut() override;
+
 private:
     void toggle(BuffSlot& slot);
     int slotX(int slot) const { return xDia + wbuff / 2 + slot * wbuff; }

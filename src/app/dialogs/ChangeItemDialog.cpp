@@ -9,9 +9,7 @@ namespace duskhold {
 
 ChangeItemDialog::ChangeItemDialog(const std::string& name, const std::string& info, Items ingredients,
                                    Ref<MainItem> product)
-    : ResultDialog(name, info, hPlus + 50), datanguyenlieu(std::move(ingredients)), sanpham(std::move(product)) {
-    for (int i = 0; i < datanguyenlieu.size(); ++i) sparkle(TabRebuildItem::EFF_SLOT, place(i));
-}
+    : ResultDialog(name, info, hPlus + 50), datanguyenlieu(std::move(ingredients)), sanpham(std::move(product)) {}
 
 // Ingredients stand in two columns, from the bottom up.
 ChangeItemDialog::Place ChangeItemDialog::place(int ingredient) const {
@@ -35,7 +33,9 @@ void ChangeItemDialog::updateKind() {
     updateEffects();
     ++timeShow;
     Place to = productPlace();
-    if (StepShow == Waiting && timeShow == waitTicks) {
+    if (StepShow == Waiting && timeShow == 1) {
+        for (int i = 0; i < datanguyenlieu.size(); ++i) sparkle(TabRebuildItem::EFF_SLOT, place(i));
+    } else if (StepShow == Waiting && timeShow == waitTicks) {
         StepShow = Flying;
         timeShow = 0;
     } else if (StepShow == Flying && timeShow == 1) {

@@ -15,8 +15,12 @@ HelpDialog::HelpDialog(const std::string& info, Ref<iCommand> cmd, int x, int y,
     bool isBelow = anchor >= MainHelp::POS_TOP_LEFT && anchor <= MainHelp::POS_TOP_NULL;
     xDia = anchor == MainHelp::POS_RIGHT_CENTER ? x - w : x;
     yDia = isBelow ? y + hDia : y;
-    cmd->setPos(GameCanvas::hw(), GameCanvas::h() - iCommand::hButtonCmd / 2, nullptr, cmd->caption);
     cmdList = {std::move(cmd)};
+}
+
+void HelpDialog::layOut() {
+    const Ref<iCommand>& cmd = cmdList.firstElement();
+    cmd->setPos(GameCanvas::hw(), GameCanvas::h() - iCommand::hButtonCmd / 2, nullptr, cmd->caption);
 }
 
 void HelpDialog::updateOwnPointer() {

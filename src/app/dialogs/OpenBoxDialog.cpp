@@ -15,7 +15,10 @@ constexpr int wide = 55, narrow = 30;
 } // namespace
 
 OpenBoxDialog::OpenBoxDialog(const std::string& name, Items items, const std::string& info, bool isFullEff)
-    : ResultDialog(name, info, hPlus + 60), itemsanpham(std::move(items)), isFullEff(isFullEff) {
+    : ResultDialog(name, info, hPlus + 60), itemsanpham(std::move(items)), isFullEff(isFullEff) {}
+
+void OpenBoxDialog::layOut() {
+    ResultDialog::layOut();
     wsizeBox = wDia - 30 < wide * (itemsanpham.size() - 1) ? narrow : wide;
 }
 

@@ -10,6 +10,8 @@ class OpenBoxDialog final : public ResultDialog {
 public:
     OpenBoxDialog(const std::string& name, Items items, const std::string& info, bool isFullEff);
 
+    void layOut() override;
+
 private:
     int slotX(int slot) const;
     int slotY() const { return yDia + hDia - GameCanvas::hCommand - 45; }
@@ -21,7 +23,7 @@ private:
     // Leaves out the second sparkle.
     bool isFullEff;
     // Distance from one slot to the next.
-    int wsizeBox;
+    int wsizeBox = 0;
     // Slots and items that can be seen.
     int shownSlots = 1, shownItems = 0;
 };

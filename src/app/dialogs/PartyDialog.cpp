@@ -57,10 +57,7 @@ std::string place(const ObjectParty& member) {
 
 } // namespace
 
-PartyDialog::PartyDialog() {
-    nameShow = T().party;
-    layOut();
-}
+PartyDialog::PartyDialog() { nameShow = T().party; }
 
 void PartyDialog::layOut() {
     maxSizeParty = memberCount();
@@ -73,8 +70,8 @@ void PartyDialog::layOut() {
     cmdList.removeAllElements();
     if (maxSizeParty)
         cmdList.addElement(make<iCommand>(isLeader ? T().chucnang : T().leave, [this] { openPartyMenu(); }));
-    setPosCmdNew();
     addCloseCross();
+    setPosCmdNew();
 }
 
 // --- what one can do ---

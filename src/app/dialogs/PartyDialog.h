@@ -11,8 +11,9 @@ class PartyDialog final : public MsgDialog {
 public:
     PartyDialog();
 
+    void layOut() override;
+
 private:
-    void layOut();
     Ref<ObjectParty> selectedOther() const;
     void openMemberMenu();
     void openPartyMenu();

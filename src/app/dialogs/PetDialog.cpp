@@ -44,17 +44,19 @@ std::vector<Line> optionLines(const PetItem& pet) {
 
 } // namespace
 
-PetDialog::PetDialog(const PetItem& pet) {
+PetDialog::PetDialog(const PetItem& pet) : optionCount(int(optionLines(pet).size())) {
     nameShow = pet.itemName;
     cmdList = {make<iCommand>(T().choan, [] { TabShopNew::showFoodPet(); })};
+    addCloseCross();
+}
 
+void PetDialog::layOut() {
     constexpr int fixedLines = 8, around = GameCanvas::hCommand + iCommand::hButtonCmd + 9;
-    int lines = fixedLines + int(optionLines(pet).size());
+    int lines = fixedLines + optionCount;
     int h = std::min(around + lineHeight * lines, GameCanvas::h() - GameCanvas::hCommand);
     setCentered(std::min(GameCanvas::w() - 30, 200), h);
     setLines(lines, lineHeight, yDia + GameCanvas::hCommand, h - around);
     setPosCmdNew(19);
-    addCloseCross();
 }
 
 void PetDialog::paintContent(mGraphics& g) {

@@ -9,10 +9,14 @@ class PetDialog final : public MsgDialog {
 public:
     explicit PetDialog(const PetItem& pet);
 
+    void layOut() override;
+
 private:
     void paintContent(mGraphics& g) override;
     void paintState(mGraphics& g, const PetItem& pet, int y);
     void paintBar(mGraphics& g, const std::string& label, int value, int max, int y);
+
+    int optionCount;
 };
 
 } // namespace duskhold

@@ -46,19 +46,17 @@ void askToGiveUp(const Ref<MainQuest>& quest) {
 } // namespace
 
 QuestDialog::QuestDialog(const std::string& info, const std::string& status, int ID, int type, int mainsub)
-    : status(status) {
+    : status(status), info(info), isTaken(false) {
     cmdList = {make<iCommand>(type == HAND_IN ? T().tra : T().nhan, [=] { request(ID, mainsub, type); })};
     if (type != HAND_IN && mainsub == 1) cmdList.addElement(cmdClose);
-    layOut(info, GameCanvas::hh() + 10);
 }
 
-QuestDialog::QuestDialog(Ref<MainQuest> quest) : status(quest->name) {
+QuestDialog::QuestDialog(Ref<MainQuest> quest) : status(quest->name), info(quest->strShowDialog), isTaken(true) {
     cmdList = {make<iCommand>(T().viewMap, showMap), make<iCommand>(T().cancel, [quest] { askToGiveUp(quest); }),
                cmdClose};
-    layOut(quest->strShowDialog, GameCanvas::h() * 6 / 7);
 }
 
-void QuestDialog::layOut(const std::string& info, int highest) {
+void QuestDialog::layOut() {
     int w = GameCanvas::w() < 255 ? GameCanvas::w() / 5 * 4 : 200;
     strinfo = mFont::tahoma_7_white.splitFontArray(info, w - 20);
 
@@ -66,6 +64,7 @@ void QuestDialog::layOut(const std::string& info, int highest) {
     int lines = int(strinfo.size());
     int around = 62 + (cmdList.size() + 1) / 2 * iCommand::hButtonCmd;
     // A low screen shows some lines all the same.
+    int highest = isTaken ? GameCanvas::h() * 6 / 7 : GameCanvas::hh() + 10;
     highest = std::max(highest, std::min(around + 4 * GameCanvas::hText, GameCanvas::h() - 12));
     setCentered(w, std::min(GameCanvas::hText * lines + around, highest));
     setLines(lines, GameCanvas::hText, yDia + textTop, hDia - around);

@@ -17,14 +17,15 @@ public:
     // Tells of a quest that was taken, and lets the player give it up.
     explicit QuestDialog(Ref<MainQuest> quest);
 
-private:
-    // Wraps the text and makes the box as high as it needs, up to `highest`.
-    void layOut(const std::string& info, int highest);
+    void layOut() override;
 
+private:
     void paintBox(mGraphics& g) override;
     void paintContent(mGraphics& g) override;
 
-    std::string status;
+    std::string status, info;
+    // The quest is the player's already: its text gets more of the screen.
+    bool isTaken;
 };
 
 } // namespace duskhold

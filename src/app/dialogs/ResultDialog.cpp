@@ -10,12 +10,17 @@
 
 namespace duskhold {
 
-ResultDialog::ResultDialog(const std::string& name, const std::string& info, int h) {
-    TabRebuildItem::vecEffRe().removeAllElements();
+ResultDialog::ResultDialog(const std::string& name, std::string info, int height)
+    : info(std::move(info)), height(height) {
     nameShow = name;
+}
+
+void ResultDialog::layOut() {
+    TabRebuildItem::vecEffRe().removeAllElements(); // they would stay where the items were
     int w = std::min(GameCanvas::w() - 30, 240);
     if (!info.empty()) strinfo = mFont::tahoma_7_white.splitFontArray(info, w - 20);
-    setCentered(w, h + GameCanvas::hText * int(strinfo.size()));
+    setCentered(w, height + GameCanvas::hText * int(strinfo.size()));
+    setPosCmdNew();
 }
 
 void ResultDialog::offerClose() {

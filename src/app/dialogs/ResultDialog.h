@@ -11,9 +11,11 @@ class ResultDialog : public MsgDialog {
 public:
     using Items = mVector<Ref<MainItem>>;
 
+    void layOut() override;
+
 protected:
-    // A box that is `h` high without its text.
-    ResultDialog(const std::string& name, const std::string& info, int h);
+    // A box that is `height` high without its text.
+    ResultDialog(const std::string& name, std::string info, int height);
 
     // Offers to close the dialog once all was shown.
     void offerClose();
@@ -27,6 +29,10 @@ protected:
 
     // Ticks.
     int timeShow = 0;
+
+private:
+    std::string info;
+    int height;
 };
 
 } // namespace duskhold

@@ -13,17 +13,21 @@ constexpr int indent = 20;
 }
 
 RowDialog::RowDialog(const std::string& title, const std::vector<std::string>& texts, int w, int lift)
-    : rows(int(texts.size())) {
+    : rows(int(texts.size())), width(w), lift(lift) {
     nameShow = title;
-    for (const std::string& text : texts) w = std::max(w, 2 * indent + mFont::tahoma_7b_white.getWidth(text));
-    setCentered(std::min(GameCanvas::w(), w), hPlus + (rows + 1) * hItem - 5);
-    yDia = std::max(yDia - lift, 0);
+    for (const std::string& text : texts)
+        width = std::max(width, 2 * indent + mFont::tahoma_7b_white.getWidth(text));
     cmdList = {make<iCommand>("Ok", [this] {
         keep();
         closeDialog();
     })};
-    setPosCmdNew();
     addCloseCross();
+}
+
+void RowDialog::layOut() {
+    setCentered(std::min(GameCanvas::w(), width), hPlus + (rows + 1) * hItem - 5);
+    yDia = std::max(yDia - lift, 0);
+    setPosCmdNew();
 }
 
 void RowDialog::updateOwnKeys() {

@@ -7,6 +7,9 @@ namespace duskhold {
 
 // A panel with a setting in each row. A tap or the arrow keys change one; Ok keeps them all, the cross none.
 class RowDialog : public MsgDialog {
+public:
+    void layOut() override;
+
 protected:
     static constexpr int hItem = GameCanvas::hCommand;
 
@@ -29,7 +32,7 @@ private:
     void paintContent(mGraphics& g) override;
     int rowY(int row) const { return yDia + hItem + 11 + row * hItem; }
 
-    int rows;
+    int rows, width, lift;
     int idSelect = 0;
     // The selected row is marked once the arrow keys were used.
     bool isKeyUsed = false;

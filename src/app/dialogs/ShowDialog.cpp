@@ -9,10 +9,12 @@
 
 namespace duskhold {
 
-ShowDialog::ShowDialog(const std::string& info, const std::string& name, Ref<iCommand> cmd) {
+ShowDialog::ShowDialog(std::string info, const std::string& name, Ref<iCommand> cmd) : info(std::move(info)) {
     nameShow = name;
     cmdList = {std::move(cmd)};
+}
 
+void ShowDialog::layOut() {
     int w = std::min(GameCanvas::w() - 30, 200);
     strinfo = mFont::tahoma_7_white.splitFontArray(info, w - 20);
     constexpr int around = GameCanvas::hCommand + iCommand::hButtonCmd + 9;

@@ -8,9 +8,12 @@
 
 namespace duskhold {
 
-TextDialog::TextDialog(const std::string& info, Buttons buttons, int extra) {
-    constexpr int margin = 5, lineHeight = 15;
+TextDialog::TextDialog(std::string info, Buttons buttons, int extra) : info(std::move(info)), extra(extra) {
     cmdList = std::move(buttons);
+}
+
+void TextDialog::layOut() {
+    constexpr int margin = 5, lineHeight = 15;
     int count = cmdList.size(), moreRows = std::max((count + 1) / 2 - 1, 0);
 
     wDia = std::min(GameCanvas::w() - 30, 200);

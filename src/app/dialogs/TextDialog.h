@@ -7,13 +7,19 @@ namespace duskhold {
 // A text with buttons, at the bottom of the screen.
 class TextDialog : public MsgDialog {
 public:
-    TextDialog(const std::string& info, Buttons buttons) : TextDialog(info, std::move(buttons), 0) {}
+    TextDialog(std::string info, Buttons buttons) : TextDialog(std::move(info), std::move(buttons), 0) {}
+
+    void layOut() override;
 
 protected:
     // `extra` is left free between text and buttons.
-    TextDialog(const std::string& info, Buttons buttons, int extra);
+    TextDialog(std::string info, Buttons buttons, int extra);
 
     void paintContent(mGraphics& g) override;
+
+private:
+    std::string info;
+    int extra;
 };
 
 } // namespace duskhold

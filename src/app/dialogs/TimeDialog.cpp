@@ -7,11 +7,14 @@
 namespace duskhold {
 
 TimeDialog::TimeDialog(const std::string& info, int seconds)
-    : TextDialog(info, {}), lastLine(strinfo.empty() ? "" : Text::trimmed(strinfo.back())), timeDia(seconds),
-      timeset(GameCanvas::timeNow()) {
+    : TextDialog(info, {}), timeDia(seconds), timeset(GameCanvas::timeNow()) {
     cmdList.addElement(cmdClose);
-    setPosCmdNew();
+}
+
+void TimeDialog::layOut() {
+    TextDialog::layOut();
     strinfo.resize(std::max<size_t>(strinfo.size(), 1));
+    lastLine = Text::trimmed(strinfo.back());
     showTime();
 }
 

@@ -9,6 +9,8 @@ class TimeDialog final : public TextDialog {
 public:
     TimeDialog(const std::string& info, int seconds);
 
+    void layOut() override;
+
 private:
     void updateKind() override;
     void showTime();

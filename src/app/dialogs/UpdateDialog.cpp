@@ -11,11 +11,14 @@
 
 namespace duskhold {
 
-UpdateDialog::UpdateDialog() : timeSeen(GameCanvas::timeNow()) {
-    nameShow = T().update;
+UpdateDialog::UpdateDialog() : timeSeen(GameCanvas::timeNow()) { nameShow = T().update; }
+
+void UpdateDialog::layOut() {
     int w = std::min(GameCanvas::w() - 30, 240);
     strinfo = mFont::tahoma_7_white.splitFontArray(T().updateData, w - 20);
-    setCentered(w, hPlus + 16 + GameCanvas::hText * int(strinfo.size()));
+    int button = cmdList.isEmpty() ? 0 : iCommand::hButtonCmd;
+    setCentered(w, hPlus + 16 + GameCanvas::hText * int(strinfo.size()) + button);
+    setPosCmdNew();
 }
 
 void UpdateDialog::updateKind() {
@@ -31,13 +34,10 @@ void UpdateDialog::updateKind() {
         seen = curupdate();
         timeSeen = GameCanvas::timeNow();
     }
-    if (cmdList.isEmpty() && GameCanvas::timeNow() - timeSeen >= patience) offerClose();
-}
-
-void UpdateDialog::offerClose() {
-    setCentered(wDia, hDia + iCommand::hButtonCmd);
-    cmdList = {cmdClose};
-    setPosCmdNew();
+    if (cmdList.isEmpty() && GameCanvas::timeNow() - timeSeen >= patience) {
+        cmdList = {cmdClose};
+        layOut();
+    }
 }
 
 void UpdateDialog::paintContent(mGraphics& g) {

@@ -10,9 +10,10 @@ class UpdateDialog final : public MsgDialog {
 public:
     UpdateDialog();
 
+    void layOut() override;
+
 private:
     void updateKind() override;
-    void offerClose();
     void paintContent(mGraphics& g) override;
 
     int seen = 0;
