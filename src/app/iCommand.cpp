@@ -33,7 +33,8 @@ void clearInput() {
 void iCommand::perform() {
     Menu2& menu = *GameCanvas::menu2();
     bool isTalking = menu.isNPCMenu == Menu2::NPC_MENU && menu.runText && !menu.runText->checkDlgStep();
-    if (menu.isShowMenu && !isTalking) menu.doCloseMenu();
+    // A dialog over the menu leaves it open.
+    if (menu.isShowMenu && !isTalking && !GameCanvas::currentDialog()) menu.doCloseMenu();
 
     if (action) {
         action();
