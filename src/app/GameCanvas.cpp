@@ -15,6 +15,7 @@
 #include "game/PaintInfoGameScreen.h"
 #include "game/WorldMapScreen.h"
 #include "host/ScreenKeyboard.h"
+#include "items/TabScreenNew.h"
 #include "login/LoginScreen.h"
 #include "login/LoginSettingDialog.h"
 #include "login/LogoScreen.h"
@@ -126,6 +127,7 @@ void GameCanvas::init() {
     selectChar() = make<SelectCharScreen>();
     mevent() = make<EventScreen>();
     msgchat() = make<MsgChat>();
+    AllInfo() = make<TabScreenNew>();
     logo() = make<LogoScreen>(); // installs the list of servers
     logo()->Show();
     Session_ME::setHandler(make<GlobalMessageHandler>());

@@ -9,6 +9,7 @@
 #include "game/LoadMap.h"
 #include "game/PaintInfoGameScreen.h"
 #include "host/Screen.h"
+#include "items/MainTabNew.h"
 #include "platform/mGraphics.h"
 #include "platform/mSystem.h"
 #include "world/Player.h"
@@ -43,6 +44,7 @@ void measureCanvas() {
     GameCanvas::w() = (windowSize().width + zoom - 1) / zoom;
     GameCanvas::h() = (windowSize().height + zoom - 1) / zoom;
     GameCanvas::isSmallScreen() = GameCanvas::w() < smallSide || GameCanvas::h() < smallSide;
+    MainTabNew::layOutPanel();
 }
 
 // Lays out what is open. The screens beneath may be seen, too.

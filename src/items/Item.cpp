@@ -1,29 +1,50 @@
 #include "items/Item.h"
 
 #include "items/MainItem.h"
+#include "items/MainTemplateItem.h"
+#include "items/item_sell.h"
+#include "net/GlobalService.h"
 #include "texts/T.h"
 
 namespace duskhold {
 
+PerTab<Item::Items> Item::VecInvetoryPlayer, Item::VecChestPlayer, Item::VecPetContainer, Item::VecClanInvetory,
+    Item::VecLotteryReward, Item::VecItemSell;
+PerTab<mHashTable<Ref<MainItem>>> Item::VecEquipPlayer;
+PerTab<mVector<item_sell>> Item::VecItem_Sell_in_store;
 PerTab<std::vector<Item::InfoItem>> Item::infoItems;
-PerTab<mVector<Ref<MainItem>>> Item::VecInvetoryPlayer;
+PerTab<std::vector<int8_t>> Item::ATB_Can_Not_Paint;
 
-namespace {
-
-// Hundredths, without zeros at the end.
-std::string hundredths(int value) {
-    std::string text = std::to_string(value / 100);
-    if (value % 100) text += "." + std::to_string(value % 100 / 10);
-    if (value % 10) text += std::to_string(value % 10);
-    return text;
+Ref<MainItem> Item::getItemVec(int category, int id, const Items& vec) {
+    for (const Ref<MainItem>& item : vec)
+        if (item && item->ItemCatagory == category && item->Id == int16_t(id)) return item;
+    return nullptr;
 }
 
-} // namespace
+int Item::countInventory(int category, int id) {
+    Ref<MainItem> item = getItemInventory(category, id);
+    return item ? item->numPotion : 0;
+}
+
+Ref<MainItem> Item::getMaterial(int id) {
+    auto found = MainTemplateItem::hashMaterialTem().find(id);
+    return found == MainTemplateItem::hashMaterialTem().end() ? nullptr : found->second;
+}
+
+void Item::put_Material(int id) {
+    bool isFirst = MainTemplateItem::hashMaterialTem().try_emplace(id).second;
+    if (isFirst) GlobalService::RequestMaterialTemplate(id);
+}
+
+const Item::InfoItem* Item::getInfoItem(int id) {
+    const std::vector<InfoItem>& rows = infoItems();
+    return id >= 0 && id < int(rows.size()) ? &rows[id] : nullptr;
+}
 
 std::string Item::getPercent(int kind, int value) {
     enum { PERCENT = 1, SECONDS = 2, DOLLARS = 3, GEM = 4, COINS = 6, NOTHING = 7 };
     switch (kind) {
-    case PERCENT: return hundredths(value) + "%";
+    case PERCENT: return MainItem::getNopercent(value) + "%";
     case SECONDS: return std::to_string(value / 1000) + "," + std::to_string(value % 1000 / 100) + "s";
     case DOLLARS: return std::to_string(value) + "$";
     case GEM: return " ";

@@ -4,15 +4,53 @@
 
 namespace duskhold {
 
-// An item with the ways in which it is made, copied and drawn.
+// An item with the ways in which it is described, copied and drawn.
 class MainItem : public Item {
 public:
+    // --- making one: fill in the fields, of equipment the name without its level, and end with this ---
+    // Writes the name and the description and puts the options in order. Call it again after a change.
+    void setContent();
+    // Takes over what the template of a material tells. The number of pieces stays, and the price of a stall.
+    void setinfo(const MainItem& material);
+    // True while it can't be shown because its template is missing; asks for that. Call it before showing an item.
+    bool setNameNull();
+
+    // --- copies: each has its own description ---
+    Ref<MainItem> clone() const;
+    // As it lies in a slot of the workshop: without limits of time and without a lock.
+    Ref<MainItem> MainItem_Item() const;
+    // So many pieces of it.
+    Ref<MainItem> clonePotion(int pieces) const;
+
+    bool isSame(const Ref<MainItem>& other) const {
+        return other && other->ItemCatagory == ItemCatagory && other->Id == Id;
+    }
+    // A material that can be joined to a better one.
+    bool isMaterialHopNguyenLieu() const;
+    bool isFashionItem() const { return timeDefaultItemFashion != -1; }
+    // Minutes of its time as fashion that are left.
+    int getTimeItemFashion() const;
+    // Its rank in a sorted bag: potions come first, equipment last.
+    int IndexSort() const;
+
     // Binds a potion of the bag to its quick slot, if that is empty: the weakest one, or the strongest. Kind 0
     // restores health, 1 mana.
     static void setAddHotKey(int typePo, bool isStrongest);
 
-    // The icon in a cell of width w around (x, y).
+    // --- texts ---
+    // "1.234.567".
+    static std::string getDotNumber(int64_t number);
+    // Hundredths as a number: 1234 is "12.34".
+    static std::string getNopercent(int value);
+    // What stands behind its price: a blank and the currency.
+    std::string getPriceType() const;
+
+    // --- the icon in a cell of width w around (x, y) ---
+    // `lech` moves the glitter of upgraded things up and to the left, `numlech` the number towards the middle.
     void paintItem(mGraphics& g, int x, int y, int w, int lech, int numlech);
+    // Without the number, and the same with a quicker animation.
+    void paintItem_notnum(mGraphics& g, int x, int y, int w, int lech, int numlech);
+    void paintItemNew(mGraphics& g, int x, int y, int w, int lech, int numlech);
 };
 
 } // namespace duskhold

@@ -1,9 +1,19 @@
 #include "items/MainTabNew.h"
 
+#include "app/GameCanvas.h"
+#include "items/MainItem.h"
 #include "platform/Text.h"
 #include "platform/mFont.h"
 
+#include <algorithm>
+
 namespace duskhold {
+
+PerTab<int> MainTabNew::Focus, MainTabNew::timePaintInfo, MainTabNew::timeRequest;
+PerTab<int> MainTabNew::wOneItem, MainTabNew::wOne5, MainTabNew::xTab, MainTabNew::yBody, MainTabNew::hSmall,
+    MainTabNew::wSmall, MainTabNew::xBegin, MainTabNew::yBegin, MainTabNew::wblack, MainTabNew::hblack,
+    MainTabNew::xlongwidth, MainTabNew::longwidth, MainTabNew::hMaxContent, MainTabNew::yChar;
+PerTab<bool> MainTabNew::is320;
 
 namespace {
 
@@ -20,6 +30,82 @@ template <std::size_t count> const mFont& fontOf(const mFont* const (&fonts)[cou
 }
 
 } // namespace
+
+void MainTabNew::layOutPanel() {
+    constexpr int narrow = 316, wide = 380, lowScreen = 240;
+    int w = GameCanvas::w(), h = GameCanvas::h();
+    int cell = h < lowScreen ? 24 : 26, margin = cell / 5;
+    int columns = std::min(w / cell, 9), rows = std::min(h / 5 * 4 / cell, 8);
+    wOneItem() = cell;
+    wOne5() = margin;
+    is320() = w >= narrow && w < wide;
+
+    wSmall() = is320() ? 7 * cell - 3 * margin
+                       : (columns - 1) * cell - 3 * margin + (GameCanvas::isSmallScreen() ? margin : 0);
+    hSmall() = (rows * cell + margin) & ~1;
+    wblack() = wSmall() / cell * cell;
+    hblack() = (hSmall() / cell - 1) * cell;
+
+    if (is320()) {
+        xTab() = -5;
+        xlongwidth() = wSmall() + cell + 2 * margin - 5;
+        longwidth() = w - xlongwidth();
+    } else {
+        longwidth() = w >= wide ? 170 : 0;
+        xTab() = (w - longwidth() - columns * cell) / 2;
+        xlongwidth() = w - longwidth() - xTab();
+    }
+    yBody() = h / 5;
+    xBegin() = xTab() + cell + 3 * margin;
+    yBegin() = yBody() + cell;
+    yChar() = h / 10 - (GameCanvas::isSmallScreen() ? 17 : 21);
+
+    bool hasPanel = longwidth() > 0;
+    hMaxContent() = hasPanel ? hSmall() - cell - margin : h - 2 * GameCanvas::hCommand;
+    timeRequest() = hasPanel ? 5 : 15;
+}
+
+void MainTabNew::backTab() {}
+void MainTabNew::update() {}
+
+void MainTabNew::setContent(const MainItem& item) {
+    clearContent();
+    name = item.itemName;
+    colorName = item.colorNameItem;
+    mContent = item.mcontent;
+    mPlusContent = item.mPlusContent;
+    moreInfoconten = item.moreContenGem;
+    wContent = item.sizeW;
+}
+
+void MainTabNew::clearContent() {
+    name.clear();
+    mContent.clear();
+    mSubContent.clear();
+    mPlusContent.clear();
+    moreInfoconten.clear();
+    listContent.reset();
+    isPet = false;
+}
+
+void MainTabNew::paintPopupContent(mGraphics& g, bool isOnlyName) {
+    if (longwidth() > 0)
+        paintContentNew(g, isOnlyName);
+    else
+        paintContent(g, isOnlyName);
+}
+
+void MainTabNew::paintContent(mGraphics&, bool) {}
+void MainTabNew::paintContentNew(mGraphics&, bool) {}
+
+bool MainTabNew::updateTimePaintInfo() {
+    if (timePaintInfo() >= timeRequest() + 2) return false;
+    return ++timePaintInfo() == timeRequest();
+}
+
+void MainTabNew::paintTab(mGraphics&, const std::string&, int, const mVector<Ref<MainTabNew>>&, bool) {}
+void MainTabNew::setPosCmd(const Commands&) {}
+void MainTabNew::paintHairShop(mGraphics&, int) {}
 
 void MainTabNew::paintRectLowGraphic(mGraphics& g, int x, int y, int w, int h, int style) {
     fill(x, y, w, h, colorLow.at(style), g);

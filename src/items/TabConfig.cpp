@@ -9,6 +9,19 @@ namespace duskhold {
 
 PerTab<Ref<iCommand>> TabConfig::cmdEvent, TabConfig::cmdKeypad, TabConfig::cmdShowClan;
 
+TabConfig::TabConfig(const std::string& name) {
+    typeTab = FUNCTION;
+    nameTab = name;
+}
+
+void TabConfig::init() {}
+void TabConfig::backTab() { MainTabNew::backTab(); }
+void TabConfig::commandPointer(int, int) {}
+void TabConfig::paint(mGraphics&) {}
+void TabConfig::update() {}
+void TabConfig::updatekey() {}
+void TabConfig::askToChatWorld() {}
+
 void TabConfig::askToDismount() {
     constexpr int none = 255;
     auto dismount = [] {

@@ -1,19 +1,27 @@
 #pragma once
 
-#include "platform/Object.h"
-#include "platform/PerTab.h"
+#include "items/MainTabNew.h"
 
 namespace duskhold {
 
-class iCommand;
-
-// The panel with the settings and everything that is not about items.
-class TabConfig {
+// Settings and everything that is not about items, in the character menu.
+class TabConfig final : public MainTabNew {
 public:
+    explicit TabConfig(const std::string& name);
+
+    void init() override;
+    void backTab() override;
+    void commandPointer(int index, int subIndex) override;
+    void paint(mGraphics& g) override;
+    void update() override;
+    void updatekey() override;
+
     // What it offers elsewhere too; empty where there is nothing to offer.
     static PerTab<Ref<iCommand>> cmdEvent, cmdKeypad, cmdShowClan;
     // Asks whether to get down from the mount, which is gone then.
     static void askToDismount();
+    // Asks what to say to the whole world, and whether that is worth its price.
+    static void askToChatWorld();
 };
 
 } // namespace duskhold
