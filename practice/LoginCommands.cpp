@@ -53,10 +53,11 @@ void listCharacters(Player& player) {
             out.writeByte(one.head);
             out.writeByte(one.hair);
             out.writeByte(one.eye);
-            out.writeByte(static_cast<int>(one.wear.size()));
-            for (std::size_t slot = 0; slot < one.wear.size(); ++slot) {
-                out.writeByte(static_cast<int>(slot));
-                out.writeByte(one.wear[slot]);
+            const auto parts = one.parts();
+            out.writeByte(static_cast<int>(parts.size()));
+            for (std::size_t wear = 0; wear < parts.size(); ++wear) {
+                out.writeByte(static_cast<int>(wear));
+                out.writeByte(parts[wear]);
             }
             out.writeShort(one.level);
             out.writeByte(one.clazz);
@@ -83,7 +84,7 @@ void login(Player& player, myReader& in) {
         return player.hangUp();
     }
     bool isNewcomer = user == "1";
-    player.character = nullptr;
+    player.stopPlaying();
     player.account = isNewcomer ? &player.world.newcomer() : player.world.enter(user, password);
     if (!player.account) return refuse(player, "Sai tài khoản hoặc mật khẩu.", true);
 
@@ -116,6 +117,8 @@ void createCharacter(Player& player, myReader& in) {
     if (player.world.isNameTaken(made.name)) return refuse(player, "Tên nhân vật đã có người dùng.", true);
     made.id = player.world.nextId();
     dress(made, 0);
+    made.hp = made.maxHp();
+    made.mp = made.maxMp();
     player.account->characters.push_back(made);
     listCharacters(player);
 }
@@ -124,24 +127,28 @@ void chooseCharacter(Player& player, myReader& in) {
     in.readByte();
     int id = in.readInt();
     for (Character& one : player.account->characters)
-        if (one.id == id) player.character = &one;
+        if (one.id == id) return player.play(one);
 }
 
-// Stores a settings record of the character, or sends it back; an unknown one is empty.
-void keepRecord(Player& player, myReader& in) {
-    bool isAsked = in.readByte() == 1;
-    int id = in.readByte();
-    ByteView bytes = in.readBytes(in.readShort());
-    Bytes& record = player.character->records[id];
-    if (!isAsked) {
-        record.assign(bytes.begin(), bytes.end());
-        return;
-    }
+// An unknown record is empty.
+void sendRecord(Player& player, int id) {
+    const Bytes& record = player.character->records[id];
     player.send(Code::SAVE_RMS, [&](myWriter& out) {
         out.writeByte(id);
         out.writeShort(static_cast<int>(record.size()));
         out.write(record);
     });
+}
+
+// Stores a settings record of the character, or sends it back.
+void keepRecord(Player& player, myReader& in) {
+    bool isAsked = in.readByte() == 1;
+    int id = in.readByte();
+    ByteView bytes = in.readBytes(in.readShort());
+    if (isAsked)
+        sendRecord(player, id);
+    else
+        player.character->records[id].assign(bytes.begin(), bytes.end());
 }
 
 } // namespace

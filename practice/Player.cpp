@@ -9,13 +9,18 @@ namespace duskhold::practice {
 
 namespace {
 constexpr std::size_t rememberedRequests = 200;
+const Commands* const subjects[] = {&loginCommands, &pictureCommands, &characterCommands, &travelCommands,
+                                    &chatCommands};
 } // namespace
 
 Player::Player(World& world, Line& line) : world(world), line(line), misbehaviour(world.misbehaviour) {
     world.players.push_back(this);
 }
 
-Player::~Player() { std::erase(world.players, this); }
+Player::~Player() {
+    stopPlaying();
+    std::erase(world.players, this);
+}
 
 void Player::hangUp() { line.close(); }
 
@@ -32,7 +37,7 @@ void Player::receive(const Message& request) {
     world.received.push_back(request);
     if (world.received.size() > rememberedRequests) world.received.pop_front();
 
-    for (const Commands* commands : {&loginCommands, &pictureCommands}) {
+    for (const Commands* commands : subjects) {
         auto found = commands->find(request.command);
         if (found != commands->end() && mayUse(found->second)) answer(found->second, request);
     }
@@ -42,6 +47,7 @@ bool Player::mayUse(const Command& command) const {
     switch (command.who) {
     case Allowed::Account: return account;
     case Allowed::Character: return character;
+    case Allowed::Present: return person && person->place;
     default: return true;
     }
 }

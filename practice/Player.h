@@ -38,17 +38,33 @@ public:
     Line& line;
     Misbehaviour misbehaviour;
 
+    // He begins to play a character of his account, where it was last.
+    void play(Character& character);
+    // He leaves the world, and the character stays as it is.
+    void stopPlaying();
+    // Sends him on his way to a map; he is there when his client says so.
+    void travel(int map, int column, int row, int area = 0, bool isTeleport = false);
+    void arrive();
+
     Account* account = nullptr;     // set by the login
     Character* character = nullptr; // set by the choice
+    std::optional<Person> person;   // as which he stands on a map, together with it
     int zoom = 1;                   // of the pictures that he gets
 
 private:
+    struct Journey {
+        Place* to;
+        int x, y;
+    };
+    std::optional<Journey> journey;
+
     bool mayUse(const Command& command) const;
     void answer(const Command& command, const Message& request);
 };
 
-// Who may send a command: anybody, those who have logged in, or those who play a character.
-enum class Allowed { Anybody, Account, Character };
+// Who may send a command: anybody, those who have logged in, those who play a character, or those who stand on a
+// map.
+enum class Allowed { Anybody, Account, Character, Present };
 
 struct Command {
     Allowed who;
@@ -56,6 +72,6 @@ struct Command {
 };
 // One table for each subject, by command code.
 using Commands = std::map<int, Command>;
-extern const Commands loginCommands, pictureCommands;
+extern const Commands loginCommands, pictureCommands, characterCommands, travelCommands, chatCommands;
 
 } // namespace duskhold::practice

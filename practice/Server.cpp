@@ -7,6 +7,7 @@
 #include <boost/asio/detached.hpp>
 #include <boost/asio/ip/tcp.hpp>
 #include <boost/asio/post.hpp>
+#include <boost/asio/steady_timer.hpp>
 #include <boost/asio/use_awaitable.hpp>
 
 #include <future>
@@ -24,6 +25,7 @@ public:
             doors.emplace_back(context,
                                tcp::endpoint(asio::ip::address_v4::loopback(), static_cast<uint16_t>(port)));
         for (tcp::acceptor& door : doors) asio::co_spawn(context, welcome(door), asio::detached);
+        asio::co_spawn(context, passTime(), asio::detached);
         thread = std::thread([this] { context.run(); });
     }
     ~Hall() {
@@ -43,6 +45,16 @@ public:
     }
 
 private:
+    // The world goes by the clock.
+    asio::awaitable<void> passTime() {
+        asio::steady_timer timer(context);
+        for (;;) {
+            timer.expires_after(std::chrono::milliseconds(World::step));
+            co_await timer.async_wait(asio::use_awaitable);
+            if (!world.isClockStopped) world.advance(World::step);
+        }
+    }
+
     asio::awaitable<void> welcome(tcp::acceptor& door) {
         for (;;) asio::co_spawn(context, serve(co_await door.async_accept(asio::use_awaitable)), asio::detached);
     }

@@ -1,18 +1,11 @@
 #include "practice/World.h"
 
+#include "practice/Player.h"
+
 #include <algorithm>
 #include <random>
 
 namespace duskhold::practice {
-
-void dress(Character& character, int grade) {
-    constexpr int body = 0, leg = 1, hat = 2, wing = 7, weapons[] = {8, 9, 11, 10}, classes = 4;
-    const int clothes = character.clazz + classes * grade;
-    character.wear[body] = character.wear[leg] = clothes;
-    character.wear[hat] = grade > 0 ? clothes : -1;
-    character.wear[wing] = grade > 1 ? character.clazz : -1;
-    character.wear[weapons[character.clazz]] = grade;
-}
 
 World::World(const std::filesystem::path& pictures) : pictures(pictures) {
     Character veteran;
@@ -22,8 +15,10 @@ World::World(const std::filesystem::path& pictures) : pictures(pictures) {
     veteran.eye = 9;
     veteran.level = 12;
     dress(veteran, 1);
-    veteran.clan = {500, "DUSK", 127};
+    veteran.clan = {500, "DUSK", 127, 1};
     veteran.records = {{1, {0xFF, 0}}, {2, {0}}};
+    veteran.hp = veteran.maxHp();
+    veteran.mp = veteran.maxMp();
     accounts["practice"] = {"practice", "practice", {veteran}};
 }
 
@@ -44,5 +39,26 @@ bool World::isNameTaken(const std::string& name) const {
                                    [&](const Character& one) { return one.name == name; });
     });
 }
+
+Player* World::playerOf(const std::string& character) const {
+    auto found = std::ranges::find_if(
+        players, [&](const Player* player) { return player->character && player->character->name == character; });
+    return found == players.end() ? nullptr : *found;
+}
+
+void World::advance(int milliseconds) {
+    for (begun += milliseconds; begun >= step; begun -= step) {
+        time += step;
+        for (auto& [key, place] : places) place->advance();
+    }
+}
+
+Place& World::place(int map, int area) {
+    auto& place = places[{map, area}];
+    if (!place) place = std::make_unique<Place>(*this, mapOf(map), area);
+    return *place;
+}
+
+const Ground& World::ground(const Map& map) { return grounds.try_emplace(map.id, map, pictures).first->second; }
 
 } // namespace duskhold::practice

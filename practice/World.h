@@ -1,42 +1,16 @@
 #pragma once
 
 #include "net/Message.h"
+#include "practice/Character.h"
 #include "practice/Misbehaviour.h"
-#include "practice/Pictures.h"
+#include "practice/Numbers.h"
+#include "practice/Place.h"
 
-#include <array>
 #include <deque>
-#include <map>
-#include <optional>
-#include <string>
-#include <vector>
+#include <memory>
+#include <random>
 
 namespace duskhold::practice {
-
-class Player;
-
-// A character as the server remembers it.
-struct Character {
-    int id = 0;
-    std::string name;
-    int clazz = 0; // 0 to 3
-    int head = 0, hair = 0, eye = 0;
-    int level = 1;
-    // Part of each worn piece by slot; -1 for none.
-    std::array<int, 12> wear = {-1, -1, -1, -1, -1, -1, -1, -1, -1, -1, -1, -1};
-    struct Clan {
-        int icon = 0;
-        std::string shortName;
-        int rank = 0; // 121 to 127
-    };
-    std::optional<Clan> clan;
-    // Settings that the client keeps here, by record id.
-    std::map<int, Bytes> records;
-};
-
-// Puts on the clothes and the weapon of the character's class: those of a beginner (0), of a veteran (1) or of a
-// hero (2).
-void dress(Character& character, int grade);
 
 struct Account {
     std::string user, password;
@@ -55,18 +29,39 @@ public:
     // A new account for somebody who only wants to play.
     Account& newcomer();
     bool isNameTaken(const std::string& name) const;
+    // Who plays the character of that name now.
+    Player* playerOf(const std::string& character) const;
     int nextId() { return ++lastId; }
+
+    // Time passes there in steps, whoever counts them: the server by the clock, a simulation as fast as it can.
+    static constexpr int step = 200; // milliseconds
+    void advance(int milliseconds);
+    int64_t now() const { return time; }
+    bool isClockStopped = false; // for the server's clock: only `advance` counts
+
+    // The copy of a map, which comes into being when somebody goes there.
+    Place& place(int map, int area);
+    const Ground& ground(const Map& map);
+    // A whole number from `least` to `most`.
+    int random(int least, int most) { return std::uniform_int_distribution(least, most)(chance); }
 
     const Pictures pictures;
     Misbehaviour misbehaviour;
     // Who is connected.
     std::vector<Player*> players;
+    // Of all that stands on the maps.
+    Numbers numbers;
     // The last requests, whoever sent them, oldest first.
     std::deque<Message> received;
 
 private:
     std::map<std::string, Account> accounts;
     int lastId = 0;
+    int64_t time = 0; // milliseconds since the beginning
+    int begun = 0;    // of the next step
+    std::mt19937 chance;
+    std::map<int, Ground> grounds;
+    std::map<std::pair<int, int>, std::unique_ptr<Place>> places;
 };
 
 } // namespace duskhold::practice

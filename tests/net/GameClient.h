@@ -31,11 +31,12 @@ public:
 // A tab's session without the rest of its client: it says what a test tells it to, and listens.
 class GameClient : Cmd_Message {
 public:
-    GameClient() { Session_ME::setHandler(listener); }
-    ~GameClient() { TabState::empty(0); }
+    explicit GameClient(int tab = 0) : number(tab), tab(tab) { Session_ME::setHandler(listener); }
+    ~GameClient() { TabState::empty(number); }
 
     // `scheme` is "ws" for a WebSocket, "" for TCP.
-    void connect(const practice::Server& server, const std::string& scheme) {
+    void connect(const practice::Server& server, const std::string& scheme = "") {
+        TabScope scope(number);
         std::string host = "127.0.0.1";
         if (!scheme.empty()) host = scheme + "://" + host + ":" + std::to_string(server.port());
         Session_ME::connect(host, server.port());
@@ -44,9 +45,10 @@ public:
     template <class Write> void send(int command, Write write) {
         myWriter out;
         write(out);
-        Session_ME::sendMessage({static_cast<int8_t>(command), out.takeData()});
+        send(command, out.takeData());
     }
     void send(int command, Bytes payload = {}) {
+        TabScope scope(number);
         Session_ME::sendMessage({static_cast<int8_t>(command), std::move(payload)});
     }
     void login(const std::string& user, const std::string& password) {
@@ -71,6 +73,7 @@ public:
     // The payload of the next message with this command; others are passed over. Throws when the connection ends
     // before it comes.
     Bytes next(int command) {
+        TabScope scope(number);
         std::optional<Bytes> found;
         until([&] {
             while (!found && position < listener->messages.size()) {
@@ -91,7 +94,8 @@ public:
     }
 
 private:
-    TabScope tab{0};
+    const int number;
+    TabScope tab;
 
 public:
     Ref<Listener> listener = make<Listener>();

@@ -1,4 +1,4 @@
-#include "practice/Village.h"
+#include "practice/Map.h"
 #include "Folders.h"
 #include "app/Client.h"
 #include "game/LoadMap.h"
@@ -39,7 +39,7 @@ public:
         LoadMap::load_Table_Map(mImage::openFile("/table_item").value());
         myReader in(tiles);
         in.readBytes(3);
-        for (int cell = 0; cell < practice::Village::COLUMNS * practice::Village::ROWS; cell++)
+        for (int cell = 0; cell < village.columns() * village.rows(); cell++)
             cells.push_back(in.readByte());
         placeScenery();
         placePeople();
@@ -50,8 +50,8 @@ public:
         GameCanvas::resetTrans(g);
         g.translate(-cameraX(), -cameraY());
         for (int cell = 0; cell < int(cells.size()); cell++)
-            g.drawImage(picture(cells[cell]), cell % practice::Village::COLUMNS * tile,
-                        cell / practice::Village::COLUMNS * tile, 0);
+            g.drawImage(picture(cells[cell]), cell % village.columns() * tile,
+                        cell / village.columns() * tile, 0);
         for (const Thing& thing : things) thing.paint(g);
         GameCanvas::resetTrans(g);
         paintPanels(g);
@@ -76,7 +76,7 @@ private:
     }
 
     void placeScenery() {
-        const Bytes scenery = practice::Village::scenery();
+        const Bytes scenery = village.standing();
         myReader in(scenery);
         for (int count = in.readShort(); count > 0; count--) {
             const Ref<MainItemMap> item = LoadMap::vecMapItem().elementAt(in.readShort());
@@ -181,7 +181,7 @@ private:
                  inset == 2 ? 0xF8D36C : 0x742812, g);
         for (int row = 0; row < rows; row++)
             for (int column = 0; column < columns; column++) {
-                const int number = cells[(row + 3) * practice::Village::COLUMNS + column + 8];
+                const int number = cells[(row + 3) * village.columns() + column + 8];
                 Ref<mImage>& image = small[number];
                 if (!image)
                     image =
@@ -203,7 +203,8 @@ private:
         }
     }
 
-    const Bytes tiles = practice::Village::tiles();
+    const practice::Map& village = practice::mapOf(0);
+    const Bytes tiles = village.tiles();
     std::vector<int> cells;
     std::map<int, Ref<mImage>> large, small;
     std::vector<Thing> things;

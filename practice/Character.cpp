@@ -1,0 +1,84 @@
+#include "practice/Character.h"
+
+#include <algorithm>
+
+namespace duskhold::practice {
+
+namespace {
+
+constexpr int CLASSES = 4, GRADES = 3;
+
+// The name of each piece of clothing, and where its icons begin.
+constexpr struct {
+    Wear wear;
+    const char* name;
+    int firstIcon;
+} CLOTHES[] = {{JACKET, "Áo", 12}, {TROUSERS, "Quần", 24}, {HAT, "Mũ", 36}};
+constexpr const char* WEAPON_NAMES[CLASSES] = {"Kiếm", "Song kiếm", "Trượng", "Súng"};
+constexpr const char* GRADE_NAMES[GRADES] = {"tập sự", "lữ hành", "anh hùng"};
+constexpr int GRADE_LEVELS[GRADES] = {1, 10, 30};
+constexpr int WING_ICONS = 48;
+
+void put(Character& character, Wear wear, const char* name, int icon, int part, int grade) {
+    Equipment piece;
+    piece.id = slotOf(wear);
+    piece.name = std::string(name) + " " + GRADE_NAMES[grade];
+    piece.clazz = character.clazz;
+    piece.wear = wear;
+    piece.icon = icon;
+    piece.part = part;
+    piece.level = GRADE_LEVELS[grade];
+    character.worn[slotOf(wear)] = piece;
+}
+
+} // namespace
+
+Slot slotOf(int wear) {
+    constexpr Slot SLOT[] = {SLOT_JACKET,   SLOT_TROUSERS, SLOT_HAT,   SLOT_GLOVES, SLOT_RING,
+                             SLOT_NECKLACE, SLOT_BOOTS,    SLOT_WINGS, SLOT_WEAPON, SLOT_WEAPON,
+                             SLOT_WEAPON,   SLOT_WEAPON,   SLOT_MEDAL};
+    return SLOT[std::clamp(wear, 0, int(std::size(SLOT)) - 1)];
+}
+
+int weaponOf(int clazz) {
+    constexpr Wear WEAPON[CLASSES] = {SWORD, TWIN_BLADES, STAFF, GUN};
+    return WEAPON[std::clamp(clazz, 0, CLASSES - 1)];
+}
+
+int Goods::size() const {
+    return static_cast<int>(equipment.size() + potions.size() + questItems.size() + materials.size());
+}
+
+Equipment* Goods::find(int id) {
+    auto found = std::ranges::find(equipment, id, &Equipment::id);
+    return found == equipment.end() ? nullptr : &*found;
+}
+
+int Character::maxHp() const {
+    constexpr int health = 2;
+    return 100 + 20 * level + 12 * base[health];
+}
+int Character::maxMp() const {
+    constexpr int spirit = 3;
+    return 60 + 10 * level + 8 * base[spirit];
+}
+
+std::array<int, 12> Character::parts() const {
+    std::array<int, 12> parts;
+    parts.fill(-1);
+    for (const auto& piece : worn)
+        if (piece && piece->wear < static_cast<int>(parts.size())) parts[piece->wear] = piece->part;
+    return parts;
+}
+
+void dress(Character& character, int grade) {
+    character.worn = {};
+    const int clothes = character.clazz + CLASSES * grade;
+    for (const auto& [wear, name, firstIcon] : CLOTHES)
+        if (wear != HAT || grade > 0) put(character, wear, name, firstIcon + clothes, clothes, grade);
+    const auto weapon = static_cast<Wear>(weaponOf(character.clazz));
+    put(character, weapon, WEAPON_NAMES[character.clazz], clothes, grade, grade);
+    if (grade > 1) put(character, WINGS, "Cánh", WING_ICONS + character.clazz, character.clazz, grade);
+}
+
+} // namespace duskhold::practice

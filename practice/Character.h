@@ -1,0 +1,116 @@
+#pragma once
+
+#include "platform/Bytes.h"
+
+#include <array>
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace duskhold::practice {
+
+// What can be worn, as numbered in the records of items. A weapon's kind tells the class that it is for.
+enum Wear { JACKET, TROUSERS, HAT, GLOVES, RING, NECKLACE, BOOTS, WINGS, SWORD, TWIN_BLADES, GUN, STAFF, MEDAL };
+// Where on the body it goes: the numbers of the slots of a character.
+enum Slot {
+    SLOT_WEAPON,
+    SLOT_JACKET,
+    SLOT_GLOVES,
+    SLOT_RING,
+    SLOT_NECKLACE,
+    SLOT_PET,
+    SLOT_HAT,
+    SLOT_TROUSERS,
+    SLOT_BOOTS,
+    SLOT_SECOND_RING,
+    SLOT_WINGS,
+    SLOT_MEDAL,
+    SLOTS
+};
+Slot slotOf(int wear);
+// The kind of the weapon that a class fights with.
+int weaponOf(int clazz);
+
+// The kinds of things, as messages name them.
+enum Category { EQUIPMENT = 3, POTIONS = 4, QUEST_ITEMS = 5, MATERIALS = 7, PETS = 9 };
+
+// One property of an item: an entry of the table of options, and its worth.
+struct Option {
+    int id, value;
+};
+
+// A piece to wear. Each one is unlike the others, so it has a number of its own among the things of its owner.
+struct Equipment {
+    static constexpr int ANY_CLASS = 4;
+
+    int id = 0;
+    std::string name;
+    int clazz = ANY_CLASS;
+    int wear = JACKET;
+    int icon = 0;
+    int part = -1; // of the owner's picture; -1 where it doesn't show
+    int tier = 0;  // how often it was upgraded
+    int level = 1; // required
+    int colour = 0;
+    std::vector<Option> options = {};
+    bool canSell = true, canTrade = true, isLocked = false;
+};
+
+// What lies in a bag or in a chest. Of everything but equipment there are some of each kind, by its id.
+struct Goods {
+    std::vector<Equipment> equipment;
+    std::map<int, int> potions, questItems, materials;
+
+    // How many places they take.
+    int size() const;
+    Equipment* find(int id);
+};
+
+// A character as the server remembers it.
+struct Character {
+    int id = 0;
+    std::string name;
+    int clazz = 0; // 0 to 3
+    int head = 0, hair = 0, eye = 0;
+
+    int level = 1;
+    int64_t experience = 0; // since the last level
+    int hp = 0, mp = 0;
+    // Strength, agility, health and spirit.
+    std::array<int, 4> base = {5, 5, 5, 5};
+    int basePoints = 0, skillPoints = 0; // yet to be spent
+    static constexpr int SKILLS = 21;
+    std::array<int, SKILLS> skills = {}; // learned levels
+
+    std::array<std::optional<Equipment>, SLOTS> worn = {};
+    Goods bag, chest;
+    int bagSize = 42, chestSize = 20;
+    int64_t gold = 0;
+    int gems = 0;
+
+    struct Clan {
+        int icon = 0;
+        std::string shortName;
+        int rank = 0; // 121 to 127
+        int id = 0;
+    };
+    std::optional<Clan> clan;
+    // Where it was last: a map and a tile.
+    struct {
+        int map, column, row;
+    } spot = {0, 20, 17};
+    // Settings that the client keeps here, by record id.
+    std::map<int, Bytes> records;
+
+    int maxHp() const;
+    int maxMp() const;
+    // The picture's part of each kind of equipment, by `Wear`; -1 for none.
+    std::array<int, 12> parts() const;
+};
+
+// Puts on the clothes and the weapon of the character's class: those of a beginner (0), of a veteran (1) or of a
+// hero (2).
+void dress(Character& character, int grade);
+
+} // namespace duskhold::practice

@@ -1,0 +1,87 @@
+#include "practice/Map.h"
+
+#include "platform/myWriter.h"
+#include "practice/Places.h"
+
+#include <algorithm>
+#include <array>
+#include <stdexcept>
+
+namespace duskhold::practice {
+
+namespace {
+
+// The tiles of the set that compose each kind of ground: the first of thirteen pieces.
+constexpr int FIRST_PATH = 4, FIRST_WATER = 18, FIRST_HIGH = 31;
+
+// The number of the piece by the corners that belong to the area: 1 top left, 2 top right, 4 bottom left, 8 bottom
+// right. No piece joins two opposite corners.
+constexpr std::array PIECES = {-1, 8, 6, 7, 2, 5, -1, 9, 0, -1, 3, 10, 1, 11, 12, 4};
+
+} // namespace
+
+// The ground has a corner more than there are tiles, and each line ends with a line feed, the one before the first
+// too.
+int Map::columns() const { return static_cast<int>(ground.find('\n', 1)) - 2; }
+int Map::rows() const { return static_cast<int>(std::ranges::count(ground, '\n')) - 2; }
+
+int Map::tileAt(int column, int row) const {
+    auto cornerAt = [&](int x, int y) { return ground.at(1 + y * (columns() + 2) + x); };
+    const char corners[] = {cornerAt(column, row), cornerAt(column + 1, row), cornerAt(column, row + 1),
+                            cornerAt(column + 1, row + 1)};
+    for (auto [sign, first] : {std::pair{'=', FIRST_PATH}, {'~', FIRST_WATER}, {'^', FIRST_HIGH}}) {
+        int covered = 0;
+        for (int corner = 0; corner < 4; corner++) covered |= (corners[corner] == sign) << corner;
+        if (!covered) continue;
+        if (PIECES[covered] < 0) throw std::logic_error(name + " has a tile that there is no piece for");
+        return first + PIECES[covered];
+    }
+    // Mostly plain grass, here and there a tuft or a flower.
+    unsigned scattered = column * 374761393u + row * 668265263u;
+    scattered = (scattered ^ scattered >> 13) * 1274126177u >> 24;
+    return scattered < 16 ? 3 : scattered < 56 ? 2 : 1;
+}
+
+bool Map::isWall(int tile) const { return tile >= FIRST_HIGH; }
+
+Bytes Map::tiles() const {
+    myWriter out;
+    for (int value : {columns(), rows(), tileSet}) out.writeByte(value);
+    for (int row = 0; row < rows(); row++)
+        for (int column = 0; column < columns(); column++) out.writeByte(tileAt(column, row));
+    return out.takeData();
+}
+
+Bytes Map::standing() const {
+    myWriter out;
+    out.writeShort(static_cast<int>(scenery.size()));
+    for (const auto& [name, column, row] : scenery)
+        for (int value : {name, column, row}) out.writeShort(value);
+    auto writeText = [&](const std::string& text) {
+        out.writeByte(static_cast<int>(text.size()));
+        out.write({reinterpret_cast<const uint8_t*>(text.data()), text.size()});
+    };
+    out.writeShort(static_cast<int>(animations.size()));
+    for (const auto& [name, column, row, rarely] : animations) {
+        constexpr int middle = 12, foot = 22, repeat = 1, repeatByChance = 4;
+        std::string definition;
+        for (int value : {name, name, column, row, middle, foot, rarely ? repeatByChance : repeat, rarely})
+            definition += (definition.empty() ? "" : ";") + std::to_string(value);
+        writeText(""); // a name that nobody reads
+        writeText(definition);
+    }
+    return out.takeData();
+}
+
+const std::vector<Map>& maps() {
+    static const std::vector<Map> all = {village()};
+    return all;
+}
+
+const Map& mapOf(int id) {
+    auto found = std::ranges::find(maps(), id, &Map::id);
+    if (found == maps().end()) throw std::out_of_range("there is no map " + std::to_string(id));
+    return *found;
+}
+
+} // namespace duskhold::practice

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "platform/Bytes.h"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace duskhold::practice {
+
+constexpr int tile = 24; // map pixels
+
+// A map as it stands in the tables: its ground, what stands there, who lives there, and where it leads. Cells are
+// counted in columns and rows of tiles.
+struct Map {
+    int id;
+    std::string name;
+    int tileSet;
+    // One sign for each corner of a tile, line by line: a space for plain ground, = a path, ~ water, ^ higher
+    // ground.
+    std::string_view ground;
+    int horizon = -1, horizonHeight = 0; // -1: none
+    int kind = 0;                        // 1 for duels, 2 a dungeon, 3 pets
+    bool isVillage = false;
+    int areas = 1;
+
+    struct Thing {
+        int name, column, row;
+    };
+    std::vector<Thing> scenery = {};
+    // What moves: over and over, or with one chance in `rarely` in each tick.
+    struct Animation {
+        int name, column, row, rarely;
+    };
+    std::vector<Animation> animations = {};
+    struct Exit {
+        int column, row;
+        int map, toColumn, toRow;
+        int x() const { return column * tile + tile / 2; }
+        int y() const { return row * tile + tile / 2; }
+    };
+    std::vector<Exit> exits = {};
+    // Somebody with whom everybody can talk.
+    struct Npc {
+        int id; // below 0
+        const char* name;
+        const char* service;
+        int picture, column, row;
+        const char* greeting;
+        bool isPerson = true;
+    };
+    std::vector<Npc> npcs = {};
+    // Somebody who walks about and looks like a player.
+    struct Neighbour {
+        const char* name;
+        int clazz, grade, level, hair, column, row;
+        std::vector<const char*> talk;
+    };
+    std::vector<Neighbour> neighbours = {};
+
+    int columns() const;
+    int rows() const;
+    int tileAt(int column, int row) const;
+    bool isWall(int tile) const;
+    // In the form in which clients get them: its size, its tile set and the tile of each cell, row by row; what
+    // stands on it.
+    Bytes tiles() const;
+    Bytes standing() const;
+};
+
+const std::vector<Map>& maps();
+const Map& mapOf(int id);
+
+} // namespace duskhold::practice

@@ -1,0 +1,118 @@
+#include "practice/OwnCharacter.h"
+#include "practice/Player.h"
+#include "practice/Wire.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <utility>
+
+namespace duskhold::practice {
+
+using Code = Cmd_Message;
+
+void Player::play(Character& chosen) {
+    // Nobody plays it twice: who came first has to go.
+    for (Player* other : world.players)
+        if (other != this && other->character == &chosen) {
+            other->stopPlaying();
+            other->hangUp();
+        }
+    stopPlaying();
+    character = &chosen;
+    person.emplace(Person{chosen, this, world.numbers.take()});
+    // A client waits for these before it shows a map, in this order.
+    tellSheet(*this);
+    tellSkills(*this);
+    tellBag(*this);
+    tellWorn(*this);
+    tellQuests(*this);
+    travel(chosen.spot.map, chosen.spot.column, chosen.spot.row);
+}
+
+void Player::stopPlaying() {
+    journey.reset();
+    if (person) {
+        if (person->place) person->place->leave(*person);
+        world.numbers.giveBack(person->id);
+    }
+    person.reset();
+    character = nullptr;
+}
+
+void Player::travel(int map, int column, int row, int area, bool isTeleport) {
+    Place& to = world.place(map, area);
+    const bool isKnown = person->place && &person->place->map == &to.map;
+    if (person->place) person->place->leave(*person);
+    journey.emplace(Journey{&to, column * tile, row * tile});
+    character->spot = {map, column, row};
+    if (isKnown)
+        send(Code::CHANGE_AREA, [&](myWriter& out) {
+            out.writeByte(area);
+            out.writeShort(column);
+            out.writeShort(row);
+        });
+    else
+        send(Code::CHANGE_MAP, [&](myWriter& out) { writeMap(out, to.map, area, column, row, isTeleport); });
+}
+
+void Player::arrive() {
+    if (!journey) return;
+    const Journey done = *std::exchange(journey, std::nullopt);
+    done.to->enter(*person, done.x, done.y);
+}
+
+namespace {
+
+void confirmMap(Player& player, myReader&) { player.arrive(); }
+
+void walk(Player& player, myReader& in) {
+    constexpr int nearExit = 30; // map pixels
+    Person& person = *player.person;
+    Place& place = *person.place;
+    const int x = in.readShort(), y = in.readShort();
+    if (!place.ground.isInside(x, y)) // put him back
+        return player.send(Code::OBJECT_MOVE, [&](myWriter& out) { writePosition(out, person); });
+    for (const Map::Exit& exit : place.map.exits)
+        if (std::abs(exit.x() - x) <= nearExit && std::abs(exit.y() - y) <= nearExit)
+            return player.travel(exit.map, exit.toColumn, exit.toRow);
+    place.moveTo(person, x, y);
+    player.character->spot = {place.map.id, x / tile, y / tile};
+}
+
+void describePerson(Player& player, myReader& in) {
+    if (const Person* person = player.person->place->person(in.readShort()))
+        player.send(Code::CHAR_INFO, [&](myWriter& out) { writePerson(out, *person); });
+}
+
+void listAreas(Player& player, myReader&) {
+    const Map& map = player.person->place->map;
+    player.send(Code::UPDATE_STATUS_AREA, [&](myWriter& out) {
+        out.writeByte(map.areas);
+        for (int area = 0; area < map.areas; area++) {
+            constexpr int calm = 0, lively = 1, busy = 2;
+            const int players = player.world.place(map.id, area).countPlayers();
+            out.writeByte(players > 10 ? busy : players > 3 ? lively : calm);
+            out.writeByte(0);
+        }
+        for (int area = 1; area <= map.areas; area++) out.writeUTF("Khu " + std::to_string(area));
+    });
+}
+
+void changeArea(Player& player, myReader& in) {
+    const int area = in.readByte();
+    const Person& person = *player.person;
+    const Map& map = person.place->map;
+    if (area >= 0 && area < map.areas) player.travel(map.id, person.x / tile, person.y / tile, area);
+}
+
+} // namespace
+
+const Commands travelCommands = {
+    {Code::CHANGE_MAP, {Allowed::Character, confirmMap}},
+    {Code::OBJECT_MOVE, {Allowed::Present, walk}},
+    {Code::CHAR_INFO, {Allowed::Present, describePerson}},
+    {Code::UPDATE_STATUS_AREA, {Allowed::Present, listAreas}},
+    {Code::CHANGE_AREA, {Allowed::Present, changeArea}},
+};
+
+} // namespace duskhold::practice
