@@ -1,14 +1,18 @@
 #include "game/GameScreen.h"
 
 #include "app/GameCanvas.h"
+#include "app/Main.h"
 #include "app/iCommand.h"
+#include "game/ItemMap.h"
 #include "game/LoadMap.h"
+#include "game/MiniMap.h"
 #include "game/PaintInfoGameScreen.h"
 #include "skills/DataSkillEff.h"
+#include "skills/EffectManager.h"
 #include "skills/ImageEffect.h"
+#include "skills/ImageEffectAuto.h"
 #include "social/MainHelp.h"
-#include "world/CharPartInfo.h"
-#include "world/ObjectData.h"
+#include "world/Pet.h"
 #include "world/Player.h"
 
 namespace duskhold {
@@ -59,14 +63,15 @@ PerTab<int> GameScreen::timeResetCam;
 
 Ref<GameScreen> GameScreen::gI() { return GameCanvas::game(); }
 
-void GameScreen::update() {
-    constexpr int ticksBetweenSweeps = 200;
-    if (GameCanvas::gameTick() % ticksBetweenSweeps != 0) return;
-    // Strangers come and go; what they wore goes after them.
-    CharPartInfo::removeIdle();
-    DataSkillEff::removeIdle();
-    ImageEffect::removeIdle();
-    ObjectData::removeIdle();
+void GameScreen::Show() {
+    left = center = right = nullptr;
+    if (Main::isPC() && cmdMenu()) {
+        cmdMenu()->isNotShowTab = true;
+        left = cmdMenu();
+    }
+    MainScreen::Show();
+    isMoveCamera() = false;
+    GameCanvas::clearAll();
 }
 
 // --- who is there ---
@@ -84,10 +89,78 @@ Ref<MainObject> GameScreen::findOwner(const Ref<MainObject>& owner) {
     return nullptr;
 }
 
-void GameScreen::Remove_ChangeMap() {}
-void GameScreen::RemoveLoadMap() {}
-void GameScreen::RestoreLocalPlayerAfterTransition() {}
-void GameScreen::checkRemoveImage() {}
+namespace {
+
+void setFree(MainObject& object) {
+    object.isBinded = object.isDongBang = object.isStun = object.isSleep = object.isno = object.isnoBoss84 =
+        object.isMoveOut = false;
+}
+
+} // namespace
+
+void GameScreen::Remove_ChangeMap() {
+    LoadMap::mItemMap().removeAllElements();
+    vecDataeff().removeAllElements();
+    vecStep().removeAllElements();
+}
+
+void GameScreen::RemoveLoadMap() {
+    for (const auto& object : Vecplayers())
+        if (object && object != player() && object != pet()) object->isRemove = true;
+    Vecplayers().removeIf([](const Ref<MainObject>& object) { return !object || object->isRemove; });
+    vecDataeff().removeAllElements();
+    VecNum().removeAllElements();
+    vecStep().removeAllElements();
+    EffectManager::hiEffects().reMoveAll();
+    EffectManager::lowEffects().reMoveAll();
+    vecHightEffAuto().removeAllElements();
+    MiniMap::vecNPC_Map().removeAllElements();
+    ItemMap::isPaintDieHouseArena() = false;
+    infoGame()->resetShip();
+    if (!player()) return;
+    player()->effAuto = nullptr;
+    setFree(*player());
+}
+
+void GameScreen::RestoreLocalPlayerAfterTransition() {
+    Ref<Player> own = player();
+    if (!own) return;
+    own->isStop = own->isRemove = false;
+    own->timeStop = 0;
+    own->ySort = own->y + own->ysai;
+    bool isThere = false;
+    auto& objects = Vecplayers();
+    for (int i = objects.size() - 1; i >= 0; --i) {
+        Ref<MainObject> object = objects.elementAt(i);
+        bool isOwn = object == own;
+        bool isStale = object && object->typeObject == MainObject::CAT_PLAYER && object->ID == own->ID;
+        if ((isOwn && isThere) || (!isOwn && isStale)) objects.removeElementAt(i);
+        isThere |= isOwn;
+    }
+    if (!isThere) objects.addElement(own);
+}
+
+void GameScreen::placeOwnCharacter(int column, int row) {
+    Ref<Player> own = player();
+    if (!own) return;
+    own->x = own->xStand = column * LoadMap::wTile;
+    own->y = own->yStand = row * LoadMap::wTile;
+    own->resetMove();
+    own->posTransRoad.clear();
+    own->resetAction();
+    Player::isLockKey() = false;
+    Player::isSendMove() = true;
+    if (!pet()) return;
+    pet()->x = own->x;
+    pet()->y = own->y;
+    pet()->clearWayPoints();
+}
+
+void GameScreen::checkRemoveImage() {
+    ImageEffectAuto::removeAll();
+    ImageEffect::removeAll();
+    vecWeather().removeAllElements();
+}
 
 // --- menus ---
 
@@ -106,8 +179,6 @@ bool GameScreen::setIsInScreen(int x, int y) {
     return x >= view.xCam && x <= view.xCam + GameCanvas::w() && y >= view.yCam &&
            y <= view.yCam + GameCanvas::h();
 }
-
-std::vector<int16_t> GameScreen::updateFindRoad(int, int, int, int, int) { return {}; }
 
 bool GameScreen::isWater(int x, int y) { return GameCanvas::loadmap()->getTile(x, y) == LoadMap::T_MAP_SLOW; }
 

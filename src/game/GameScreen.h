@@ -87,6 +87,8 @@ public:
     static void RemoveLoadMap();
     // Sees to it that the own character stands on the map exactly once, and walks again.
     static void RestoreLocalPlayerAfterTransition();
+    // Puts the own character and his pet on a tile; he forgets where he was going.
+    static void placeOwnCharacter(int column, int row);
     // Drops the pictures that the map before needed.
     static void checkRemoveImage();
 
@@ -148,7 +150,7 @@ public:
 
     // --- ways ---
     // A way between two tiles, each as column * 256 + row: from (xTo, yTo) to (xF, yF), both included. Empty when
-    // they touch. When there is no way of at most maxSize tiles: maxSize + 1 zeros.
+    // they touch. When there is no way of at most maxSize (126 at most) tiles: maxSize + 1 zeros.
     static std::vector<int16_t> updateFindRoad(int xF, int yF, int xTo, int yTo, int maxSize);
     static bool isWater(int x, int y);
 
@@ -203,10 +205,33 @@ public:
     // Plays the sound of an effect, unless too many have just been played.
     static void addSoundEff(int id);
 
+    void Show() override;
+    using MainScreen::Show;
+    // One tick of the whole map.
     void update() override;
+    void paint(mGraphics& g) override;
 
     bool isGameScr() const override { return true; }
     bool isShowEvent() const override { return true; }
+
+private:
+    // The steps of update().
+    void updateGround();
+    void updateObjects();
+    void updateView();
+    void updateWeather();
+    void updateTarget();
+    void updateEffects();
+    void removeIdle();
+
+    // The layers of paint(), from below.
+    void paintGround(mGraphics& g);
+    void paintObjects(mGraphics& g);
+    void paintAbove(mGraphics& g);
+    void paintPanels(mGraphics& g);
+
+    // How far the picture shakes now.
+    int dx = 0, dy = 0;
 };
 
 } // namespace duskhold

@@ -16,6 +16,8 @@ class MainItemMap;
 class Point;
 class ThacNuoc;
 class mGraphics;
+class mImage;
+class myReader;
 
 // The map that is loaded: its tiles, exits and scenery. x and y are map pixels unless a name says tile, column or
 // row.
@@ -32,6 +34,9 @@ public:
 
     // GameCanvas::loadmap.
     static Ref<LoadMap> me();
+
+    // Knows the packaged kinds of scenery.
+    LoadMap();
 
     // --- the map ---
     int idMap = -1, idMapMini = 0;
@@ -54,7 +59,7 @@ public:
     // Takes over a map that the server sent. Throws, and keeps the one before, when it is damaged or its tile set
     // is missing.
     void loadmap(ByteView mbyte);
-    // Places its scenery.
+    // Places its scenery, as far as that can be read.
     void load_ItemMap(ByteView mbyte);
     void paint(mGraphics& g);
 
@@ -87,7 +92,7 @@ public:
 
     // The kinds of scenery that maps are made of.
     static PerTab<mVector<Ref<MainItemMap>>> vecMapItem;
-    // Replaces them by those of a table that the server sent.
+    // Replaces them by those of a table that the server sent. An empty one changes nothing.
     static void load_Table_Map(ByteView tableItem);
     // The kind with this id, or none.
     static Ref<MainItemMap> get_Item(int id);
@@ -99,6 +104,26 @@ public:
     static std::string getTimeCountDown(int64_t timeStart, int secondCount);
     static std::string convertSecondsToHMmSs(int64_t milliseconds);
     static std::string converSecon2hours(int totalSeconds);
+
+private:
+    // What the numbers of a set's tiles mean, and their pictures.
+    struct TileSet {
+        int fStand = 0, fWater = 0;          // from these on they block, or are water
+        int fStartWater = 0, fEndWater = -1; // these move
+        std::vector<Ref<mImage>> pictures;   // number 1 comes first
+        Ref<mImage> water;
+
+        static TileSet load(int id);
+        int kindOf(int tile) const;
+    };
+
+    void placeCamera();
+    void findWaterfalls();
+    void addMapEffects(myReader& in, mVector<Ref<MainItemMap>>& items) const;
+    void block(int column, int row, int w = 1, int h = 1);
+    void paintTile(mGraphics& g, int column, int row) const;
+
+    TileSet tileSet;
 };
 
 } // namespace duskhold

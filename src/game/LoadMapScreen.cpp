@@ -3,16 +3,25 @@
 #include "app/GameCanvas.h"
 #include "app/MsgDialog.h"
 #include "app/iCommand.h"
+#include "automation/PlayerRenderDiagnostics.h"
 #include "game/GameScreen.h"
+#include "game/LoadMap.h"
+#include "game/MainRMS.h"
+#include "game/PaintInfoGameScreen.h"
 #include "login/LoginScreen.h"
 #include "login/SelectCharScreen.h"
+#include "login/StoryScreen.h"
 #include "net/GlobalService.h"
 #include "net/Session_ME.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
+#include "platform/mSound.h"
 #include "platform/mSystem.h"
+#include "skills/EffectMonster.h"
+#include "social/MainHelp.h"
 #include "texts/T.h"
+#include "world/Player.h"
 
 namespace duskhold {
 
@@ -23,6 +32,14 @@ namespace {
 constexpr int closeWaiting = 16; // a command of the message box
 constexpr int EXIT = 0;
 
+// The music of each map; the others have that of a village.
+constexpr int8_t mMusic[] = {
+    // clang-format off
+    2, 0, 3, 2, 3, 2, 6, 2, 2, 2, 6, 5, 5, 5, 6, 4, 4, 3, 6, 8, 8, 8, 8, 8, 8, 4, 4,
+    4, 6, 3, 3, 3, 6, 1, 1, 1, 5, 5, 5, 5, 5, 5, 8, 8, 8, 8, 5, 6, 5, 5, 5, 2, 5,
+    // clang-format on
+};
+
 int64_t secondsToLogin() { return (GameCanvas::timenextLogin() - mSystem::currentTimeMillis()) / 1000; }
 
 } // namespace
@@ -31,12 +48,32 @@ LoadMapScreen::LoadMapScreen() { setCaptionCmd(); }
 
 void LoadMapScreen::setCaptionCmd() { left = make<iCommand>(T().exit, EXIT); }
 
-void LoadMapScreen::Show() { MainScreen::Show(); }
+void LoadMapScreen::Show() {
+    MainScreen::Show();
+    time = mSystem::currentTimeMillis();
+    isTimeOver = false;
+    PaintInfoGameScreen::timeChange() = 0;
+}
 
 void LoadMapScreen::update() {
-    constexpr int64_t patience = 16'000; // milliseconds for the answer to a login
-    if (isNextMap()) return enterMap();
+    bool isReady = isNextMap() && isLoadSkill && MainRMS::isLoadBegin();
+    if (isReady) return enterMap();
     int64_t now = mSystem::currentTimeMillis();
+    giveUp(now);
+    logInWhenDue(now);
+}
+
+// A map that never comes keeps nobody for ever.
+void LoadMapScreen::giveUp(int64_t now) {
+    constexpr int64_t patience = 181'000; // milliseconds
+    if (isTimeOver || now - time < patience) return;
+    isTimeOver = true;
+    GameCanvas::start_Center_Dialog_Only(T().disconnect, make<iCommand>(T().exit, [] { leave(); }));
+    if (GameScreen::player()) GameScreen::player()->resetAction();
+}
+
+void LoadMapScreen::logInWhenDue(int64_t now) {
+    constexpr int64_t patience = 16'000; // milliseconds for the answer to a login
     if (GameCanvas::timenextLogin() > 0 && now >= GameCanvas::timenextLogin()) {
         GameCanvas::timenextLogin() = 0;
         SelectCharScreen::reSelect() = MsgDialog::isAutologin() =
@@ -50,18 +87,60 @@ void LoadMapScreen::update() {
 }
 
 void LoadMapScreen::enterMap() {
+    constexpr int health = 59; // asks for the points of health
+    MainHelp& help = *GameScreen::help();
+    if (help.setStep_Next(0, -5)) {
+        GameCanvas::story() = make<StoryScreen>();
+        GameCanvas::story()->setContent();
+        GameCanvas::story()->Show();
+    } else {
+        showGame();
+    }
+    if (isLoadHelp) help.setNext();
+    isLoadHelp = false;
     SelectCharScreen::isSelectOk() = true;
-    GameCanvas::game()->Show();
     GlobalService::Ok_Change_Map();
+    GlobalService::send_cmd_server(health);
+    EffectMonster::listEffectMonster().removeAllElements();
+    PlayMusicLang();
 }
 
-void LoadMapScreen::PlayMusicLang() {}
+void LoadMapScreen::showGame() {
+    constexpr int appearance = 58; // an effect
+    Player& player = *GameScreen::player();
+    player.resetMove();
+    player.posTransRoad.clear();
+    player.resetAction();
+    GameScreen::RestoreLocalPlayerAfterTransition();
+    PlayerRenderDiagnostics::ReportState("scene-ready");
+    GameCanvas::game()->Show();
+    GameScreen::checkRemoveImage();
+    MainRMS::tellOfAuto();
+    GameCanvas::hLoad() = GameCanvas::h() / 4 * 3;
+    PaintInfoGameScreen::setNameMap();
+    if (isTele) {
+        GameScreen::addEffectKill(appearance, player.ID, player.typeObject, player.ID, player.typeObject, 0,
+                                  player.hp);
+        player.isTanHinh = true;
+    }
+    MainHelp::onEvent(MainHelp::Event::MapShown);
+}
 
-void LoadMapScreen::commandTab(int index, int) {
-    if (index != EXIT) return;
+void LoadMapScreen::PlayMusicLang() {
+    int idMap = GameCanvas::loadmap()->idMap;
+    mSound::stopSoundAll();
+    bool isKnown = idMap >= 0 && idMap < int(std::size(mMusic));
+    mSound::playMus(isKnown ? int{mMusic[idMap]} : int{mSound::MUSIC_LANG});
+}
+
+void LoadMapScreen::leave() {
     GameCanvas::timenextLogin() = 0;
     Session_ME::close();
     GameCanvas::login()->Show();
+}
+
+void LoadMapScreen::commandTab(int index, int) {
+    if (index == EXIT) leave();
 }
 
 void LoadMapScreen::paint(mGraphics& g) {

@@ -2,6 +2,8 @@
 
 #include "app/MainScreen.h"
 
+#include <cstdint>
+
 namespace duskhold {
 
 // Stands between two maps, and between the choice of a character and its first map.
@@ -10,7 +12,8 @@ public:
     // The next map has arrived.
     static PerTab<bool> isNextMap;
 
-    // What else the first map waits for: the skills. Cleared when a character is chosen.
+    // What else the first map waits for, with MainRMS::isLoadBegin: the skills. Both are cleared when a character
+    // is chosen.
     bool isLoadSkill = false;
     // The tutorial's place has arrived, and is to be shown with the map.
     bool isLoadHelp = false;
@@ -30,7 +33,14 @@ public:
     static void PlayMusicLang();
 
 private:
-    static void enterMap();
+    void enterMap();
+    void showGame();
+    void giveUp(int64_t now);
+    static void logInWhenDue(int64_t now);
+    static void leave();
+
+    int64_t time = 0;        // since when it waits, milliseconds
+    bool isTimeOver = false; // and the player has been told that it is too long
 };
 
 } // namespace duskhold

@@ -17,6 +17,8 @@ public:
     // How the character plays by itself, in words; and whether the player has yet to be told.
     static PerTab<std::string> showAuto;
     static PerTab<bool> isLoadShowAuto;
+    // Tells him in a dialog. False when there is nothing to tell.
+    static bool tellOfAuto();
 
     // Asks for the hot keys; until they are there, the character has those of a beginner.
     static void RequietRMS();
@@ -30,6 +32,11 @@ public:
     static void setLoadAuto(ByteView data);
     // How the controls are laid out.
     static void setSaveTouch();
+
+private:
+    static void setLoadHelp(ByteView mdata);
+    static void setLoadTouch(ByteView mdata);
+    static std::string describeAuto(bool picksUp);
 };
 
 } // namespace duskhold

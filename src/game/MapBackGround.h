@@ -2,9 +2,12 @@
 
 #include "platform/Object.h"
 
+#include <vector>
+
 namespace duskhold {
 
 class mGraphics;
+class mImage;
 
 // What stands behind the tiles of a map under the open sky: its colour, hills along the horizon, and clouds.
 class MapBackGround : public Object {
@@ -17,6 +20,27 @@ public:
 
     void updateCloud();
     void paint(mGraphics& g);
+
+private:
+    // A row of pictures over the whole width of the map.
+    struct Strip {
+        int y, width, height;
+        std::vector<Ref<mImage>> columns;
+    };
+    struct Cloud {
+        int x, y, vx, picture;
+    };
+
+    void addStrip(int y, int width, int height, std::vector<Ref<mImage>> pictures);
+    void addHills(int type);
+    Cloud cloudAt(int x) const;
+
+    int hBack = 0;
+    int hLimit = 0;      // down to here there is only sky
+    int valueRandom = 0; // the clouds' middle height
+    std::vector<Strip> strips;
+    std::vector<Cloud> clouds;
+    std::vector<Ref<mImage>> mImgCloud;
 };
 
 } // namespace duskhold

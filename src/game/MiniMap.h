@@ -9,6 +9,7 @@
 
 namespace duskhold {
 
+class MainObject;
 class NPCMini;
 class Point;
 class mGraphics;
@@ -31,16 +32,24 @@ public:
 
     // Draws the picture of the map that has just been loaded, and begins to show it.
     void setSize();
+    // The part around the own character, in its frame.
     void paint(mGraphics& g);
 
-    // A picture of the whole map, with tiles of a side of s; empty when its tile set has none.
+    // A picture of the whole map, with tiles of a side of s. Throws when its tile set has none.
     static Ref<mImage> CreateMiniMap(int s);
     static PerTab<Ref<mImage>> imgMiniMap;
+
+    // The frame around a part of w by h, and the map in it from (left, top) on, with all marks. Its tiles have a
+    // side of s. Sets the clip.
+    static void paintFrame(mGraphics& g, int w, int h);
+    static void paintMap(mGraphics& g, const Ref<mImage>& picture, int s, int left, int top, int w, int h);
 
     // --- marks: positions of the map ---
     static PerTab<mVector<Ref<NPCMini>>> vecNPC_Map;
     // Marks an NPC that stands on the map by what it has to do with the player's quests.
     static void addNPCMini(const Ref<NPCMini>& npc);
+    // Finds out what that is.
+    static void SetTypeNPC(MainObject& npc);
     // Marks an object as a monster, or moves its mark.
     static void addMonMini(int id, int tem);
     // Where the tutorial sends the player: a tile of a map.

@@ -12,8 +12,30 @@ public:
 
     void Show() override;
     using MainScreen::Show;
+    void layOut() override;
+    void update() override;
+    void updatekey() override;
+    void updatePointer() override;
+    void keyBack() override { close(); }
+    void paint(mGraphics& g) override;
 
     bool isShowEvent() const override { return true; }
+
+private:
+    // One side of the window, in tiles.
+    struct Side {
+        int size = 0, smallest = 0, largest = 0;
+
+        // One tick. True when it has its last size.
+        bool grow();
+        bool shrink();
+    };
+
+    void close();
+
+    Side width, height;
+    Ref<mImage> picture;
+    bool isOpen = false, isClosing = false;
 };
 
 } // namespace duskhold

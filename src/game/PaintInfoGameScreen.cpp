@@ -180,17 +180,4 @@ bool PaintInfoGameScreen::isMapchienthanh() {
 
 void PaintInfoGameScreen::paintIconClan(mGraphics&) {}
 
-void PaintInfoGameScreen::paintInfoThachDau(mGraphics&, int, int) {}
-void PaintInfoGameScreen::paintInfoThachDauOtherPlayer(mGraphics&, int, int) {}
-
-void PaintInfoGameScreen::setSttArena(int, int, int) {}
-void PaintInfoGameScreen::paintSttArena(mGraphics&, int, int, int, int) {}
-void PaintInfoGameScreen::setCountTimeHS(int, int64_t, int) {}
-void PaintInfoGameScreen::countTimeHS() {}
-void PaintInfoGameScreen::paintTimeHS(mGraphics&) {}
-
-void PaintInfoGameScreen::updateShip() {}
-void PaintInfoGameScreen::paintShip(mGraphics&) {}
-void PaintInfoGameScreen::resetShip() {}
-
 } // namespace duskhold

@@ -2,7 +2,12 @@
 
 #include "app/MainScreen.h"
 
+#include <cstdint>
+
 namespace duskhold {
+
+class EffectAuto;
+class Player;
 
 // The voyage between two harbours.
 class ShipScr final : public MainScreen {
@@ -21,6 +26,19 @@ public:
 
     void Show() override;
     using MainScreen::Show;
+    void update() override;
+    void paint(mGraphics& g) override;
+
+    // Lets the own character stand on a ship that is at (x, y).
+    static void standOnDeck(Player& player, int x, int y);
+
+private:
+    void sail(int64_t now);
+
+    Ref<EffectAuto> eff;                // the ship
+    int way = 0;                        // how far it has come, logical pixels
+    int64_t timeStart = 0, maxTime = 0; // milliseconds
+    int64_t timeAsk = 0;                // when the server may be asked for the arrival (again)
 };
 
 } // namespace duskhold

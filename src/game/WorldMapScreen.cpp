@@ -7,6 +7,6 @@ namespace duskhold {
 
 PerTab<std::vector<std::string>> WorldMapScreen::namePos;
 
-void WorldMapScreen::Show(Ref<MainScreen>) { GameCanvas::start_Ok_Dialog(T().lockMap); }
+void WorldMapScreen::Show() { GameCanvas::start_Ok_Dialog(T().lockMap); }
 
 } // namespace duskhold

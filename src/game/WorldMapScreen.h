@@ -14,8 +14,8 @@ public:
     static PerTab<std::vector<std::string>> namePos;
 
     // The map is closed: tells the player so.
-    void Show(Ref<MainScreen> last) override;
-    using MainScreen::Show;
+    void Show() override;
+    void Show(Ref<MainScreen>) override { Show(); }
 };
 
 } // namespace duskhold

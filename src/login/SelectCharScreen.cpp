@@ -108,7 +108,10 @@ void SelectCharScreen::doSelect() {
 void SelectCharScreen::enterGame(MainObject& character) {
     IDCHAR() = character.ID;
     GlobalService::select_char(0, character.ID);
-    LoadMapScreen::isNextMap() = false;
+    // The map waits for what belongs to this character.
+    LoadMapScreen::isNextMap() = GameCanvas::load()->isLoadSkill = MainRMS::isLoadBegin() = false;
+    MainRMS::isLoadShowAuto() = true;
+    Player::isNewPlayer() = false;
     GameCanvas::load()->Show();
     if (const Ref<MainHelp>& help = GameScreen::help()) help->Step = -1;
     for (int record : {MainRMS::BEGIN_GAME, MainRMS::HELP}) GlobalService::Save_RMS_Server(1, record);

@@ -390,6 +390,8 @@ public:
     // An object that is one animated picture.
     void paintObject(mGraphics& g);
     static void paintShadow(mGraphics& g, int x, int y);
+    // The waving flag of a player who fights others, by a colour of typePk.
+    static void paintPkFlag(mGraphics& g, int colour, int x, int y, int anchor);
     // The mark over the target, with its hit points where the player may know them.
     static void paintFocus(mGraphics& g);
     // The small portrait beside the name, and the large one of an NPC that speaks.

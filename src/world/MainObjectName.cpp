@@ -165,15 +165,18 @@ void MainObject::paintHitPoints(mGraphics& g, int left, int top) const {
     if (maxHp > 0) g.fillRect(left, top, static_cast<int>(int64_t{hp} * width / maxHp), height, Clip::On);
 }
 
-// The flag of a player who fights others.
 void MainObject::paintFlag(mGraphics& g, int bottom) const {
-    constexpr int frames = 3, ticksPerFrame = 3, anchor = mGraphics::HCENTER | mGraphics::BOTTOM;
-    if (typeObject != CAT_PLAYER || typePk < 0 || isPkVantieu()) return;
-    const std::size_t frame = GameCanvas::gameTick() / ticksPerFrame % frames + frames * typePk;
+    if (typeObject == CAT_PLAYER && typePk >= 0 && !isPkVantieu())
+        paintPkFlag(g, typePk, x, bottom, mGraphics::HCENTER | mGraphics::BOTTOM);
+}
+
+void MainObject::paintPkFlag(mGraphics& g, int colour, int x, int y, int anchor) {
+    constexpr int frames = 3, ticksPerFrame = 3;
+    const std::size_t frame = GameCanvas::gameTick() / ticksPerFrame % frames + frames * colour;
     if (mGraphics::zoomLevel() <= 2)
-        fraPk()->drawFrame(static_cast<int>(frame), x, bottom, 0, anchor, g);
+        fraPk()->drawFrame(static_cast<int>(frame), x, y, 0, anchor, g);
     else if (frame < fraPkArr().size())
-        fraPkArr()[frame]->drawFrame(0, x, bottom, 0, anchor, g);
+        fraPkArr()[frame]->drawFrame(0, x, y, 0, anchor, g);
 }
 
 } // namespace duskhold

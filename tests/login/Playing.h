@@ -2,6 +2,7 @@
 
 #include "game/GameScreen.h"
 #include "game/LoadMapScreen.h"
+#include "game/MainRMS.h"
 #include "login/Road.h"
 #include "login/SelectCharScreen.h"
 #include "practice/Player.h"
@@ -23,7 +24,7 @@ public:
     // The character is chosen, and its map arrives.
     void enterMap() {
         EXPECT_TRUE(shows(GameCanvas::load));
-        LoadMapScreen::isNextMap() = true;
+        GameCanvas::load()->isLoadSkill = MainRMS::isLoadBegin() = LoadMapScreen::isNextMap() = true;
         EXPECT_TRUE(shows(GameCanvas::game));
     }
 
