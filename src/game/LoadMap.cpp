@@ -92,6 +92,7 @@ int LoadMap::TileSet::kindOf(int tile) const {
 void LoadMap::loadmap(ByteView mbyte) {
     ModManager::onMapOrAreaChanged();
     myReader in(mbyte);
+    in.checkedCount(3);
     int columns = in.readByte(), rows = in.readByte(), set = in.readByte();
     if (columns < 0 || rows < 0) throw std::runtime_error("a map without a size");
     ByteView tiles = in.readBytes(columns * rows);

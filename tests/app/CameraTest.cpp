@@ -39,10 +39,9 @@ TEST(CameraTest, StaysInItsLimits) {
 }
 
 TEST(CameraTest, StandsStillOnAShipButForTheHarbour) {
-    TabScope tab(0);
+    test::Client client;
     GameScreen::player() = make<Player>();
     GameScreen::player()->useShip = true;
-    GameCanvas::loadmap() = make<LoadMap>();
     for (int map : {3, 19}) {
         GameCanvas::loadmap()->idMap = map;
         Camera camera;
@@ -51,7 +50,6 @@ TEST(CameraTest, StandsStillOnAShipButForTheHarbour) {
         camera.UpdateCamera();
         EXPECT_EQ(camera.yCam, map == 19 ? 87 : 100);
     }
-    TabState::empty(0);
 }
 
 } // namespace

@@ -5,7 +5,6 @@
 #include "game/MainItemMap.h"
 #include "game/MapMessage.h"
 #include "game/PaintInfoGameScreen.h"
-#include "practice/Village.h"
 #include "social/MainHelp.h"
 #include "world/Player.h"
 

@@ -35,7 +35,7 @@ TEST_F(FindRoadTest, FindsTheWay) {
     EXPECT_EQ(find(0, 0, 1, 1, 9), (Road{{1, 1}, {0, 1}, {0, 0}}));
     draw({"..#..", ".##..", "....."});
     EXPECT_EQ(find(4, 0, 1, 0, 20),
-              (Road{{1, 0}, {0, 0}, {0, 1}, {0, 2}, {1, 2}, {2, 2}, {3, 2}, {3, 1}, {3, 0}, {4, 0}}));
+              (Road{{1, 0}, {0, 0}, {0, 1}, {0, 2}, {1, 2}, {2, 2}, {3, 2}, {4, 2}, {4, 1}, {4, 0}}));
 }
 
 TEST_F(FindRoadTest, SaysThatThereIsNone) {

@@ -1,20 +1,17 @@
 #pragma once
 
 #include "game/GameScreen.h"
-#include "game/LoadMapScreen.h"
-#include "game/MainRMS.h"
 #include "login/Road.h"
 #include "login/SelectCharScreen.h"
 #include "practice/Player.h"
 
 namespace duskhold::test {
 
-// The client of a player who has entered the game with his first character, on a map without anything on it.
+// The client of a player who has entered the game with his first character, in the village where everybody begins.
 class Playing : public Road {
 public:
     explicit Playing(practice::Server& server, int width = 1024, int height = 600)
         : Road(server, width, height), server(server) {
-        GameCanvas::game() = make<Meadow>();
         logIn("practice", "practice");
         EXPECT_TRUE(shows(GameCanvas::selectChar));
         click(GameCanvas::hw() - 80, GameCanvas::h() - 70);
@@ -22,11 +19,7 @@ public:
     }
 
     // The character is chosen, and its map arrives.
-    void enterMap() {
-        EXPECT_TRUE(shows(GameCanvas::load));
-        GameCanvas::load()->isLoadSkill = MainRMS::isLoadBegin() = LoadMapScreen::isNextMap() = true;
-        EXPECT_TRUE(shows(GameCanvas::game));
-    }
+    void enterMap() { EXPECT_TRUE(shows(GameCanvas::game)); }
 
     // Lets the server say something to the player.
     void hear(const std::function<void(practice::Player&)>& say) {
@@ -55,14 +48,6 @@ public:
     }
 
     practice::Server& server;
-
-private:
-    class Meadow final : public GameScreen {
-        void paint(mGraphics& g) override {
-            GameCanvas::resetTrans(g);
-            fill(0, 0, GameCanvas::w(), GameCanvas::h(), 0x5A7A4A, g);
-        }
-    };
 };
 
 } // namespace duskhold::test

@@ -17,6 +17,7 @@ class ReloginTest : public testing::Test {
 public:
     // Breaks a link that has stood for a while, and waits until the player hears of it.
     void drop() {
+        leaveVillage();
         host::HeldClock::advance(1);
         server->with([](practice::World& world) {
             world.received.clear();
@@ -24,6 +25,8 @@ public:
         });
         waitForDialog(T().disconnect);
     }
+    // There nobody is called back.
+    static void leaveVillage() { GameScreen::isMapLang() = false; }
     void waitForDialog(const std::string& text) {
         ASSERT_TRUE(player.until([&] { return dialogText().starts_with(text); })) << dialogText();
     }
@@ -73,6 +76,7 @@ TEST_F(ReloginTest, ThePlayerNeedNotWait) {
 
 TEST_F(ReloginTest, GoesOnTryingUntilTheServerIsBack) {
     int port = server->port();
+    leaveVillage();
     host::HeldClock::advance(1);
     server.reset();
     for (int attempt = 0; attempt < 3; ++attempt) {
