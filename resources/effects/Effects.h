@@ -118,6 +118,7 @@ void refusal(Pen& pen, Moment now);
 void bite(Pen& pen, Moment now);
 void slumber(Pen& pen, Moment now);
 void footprints(Pen& pen, Moment now);
+void tyreTrack(Pen& pen, Moment now);
 void cannonball(Pen& pen, Moment now);
 void soundWave(Pen& pen, Moment now);
 

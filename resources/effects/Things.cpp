@@ -165,6 +165,16 @@ void footprints(Pen& pen, Moment now) {
     }
 }
 
+// Of something that rides upwards: two wheels, with the marks of their treads.
+void tyreTrack(Pen& pen, Moment) {
+    constexpr double length = 7, width = 1.7;
+    for (double x : {-3.6, 3.6}) {
+        pen.box(x - width, -length, 2 * width, 2 * length).fill(Colour(0x3a2a1c).alpha(0.35));
+        for (double y = -length + 1; y < length; y += 2.4)
+            pen.line({{x - width, y + 1}, {x, y}, {x + width, y + 1}}).stroke(Colour(0x2a1c12).alpha(0.7), 0.9);
+    }
+}
+
 void cannonball(Pen& pen, Moment now) {
     const double size = reach(pen, 2).least();
     halo(pen, {0, 0}, size + 1.5, size + 1.5, orange.alpha(0.6));

@@ -10,7 +10,15 @@ using duskhold::EFFECT_SHEETS;
 
 namespace {
 
-constexpr int TALL_TOWER = 128, TALL_TOWER_HEIGHT = 49; // cut by a size of its own
+// Sheets with a size of their own.
+constexpr int TALL_TOWER = 128, TYRE_TRACK = 164;
+duskhold::EffectSheet sheetOf(int id) {
+    switch (id) {
+    case TALL_TOWER: return {53, 49, 4};
+    case TYRE_TRACK: return {16, 16, 1};
+    default: return EFFECT_SHEETS[id];
+    }
+}
 
 struct Effect {
     int id;
@@ -174,6 +182,7 @@ const Effect EFFECTS[] = {
     {161, backwards(twinkle(SHADOW))},
     {162, cannonball},
     {163, soundWave},
+    {TYRE_TRACK, tyreTrack},
 };
 
 } // namespace
@@ -181,10 +190,10 @@ const Effect EFFECTS[] = {
 void drawSection(const std::filesystem::path& folder) {
     Sheets sheets(folder / "res", 128);
     for (const Effect& effect : EFFECTS) {
-        const auto& [width, height, frames] = EFFECT_SHEETS[effect.id];
+        const auto [width, height, count] = sheetOf(effect.id);
+        const int frames = count;
         sheets.strip(
-            "eff/g" + std::to_string(effect.id), width, effect.id == TALL_TOWER ? TALL_TOWER_HEIGHT : height,
-            frames, [&effect, frames](Pen& pen, int frame) {
+            "eff/g" + std::to_string(effect.id), width, height, frames, [&effect, frames](Pen& pen, int frame) {
                 pen.moved(pen.width() / 2.0, pen.height() / 2.0, [&] { effect.draw(pen, {frame, frames}); });
             });
     }

@@ -4,7 +4,9 @@
 #include "platform/Rms.h"
 #include "platform/mGraphics.h"
 #include "skills/DataSkillEff.h"
+#include "skills/GameData.h"
 #include "skills/ImageEffect.h"
+#include "skills/ImageEffectAuto.h"
 #include "world/CharPartInfo.h"
 #include "world/ObjectData.h"
 #include "world/WeaponInfo.h"
@@ -28,8 +30,9 @@ void ResourceQuality::SetWantedLow(bool isLow) {
 
 void ResourceQuality::PrepareForLogin() {
     if (AppliedLow() == WantedLow()) return;
-    for (auto dropPictures : {CharPartInfo::removeAll, WeaponInfo::removeAll, ObjectData::removeAll,
-                              ImageEffect::removeAll, DataSkillEff::removeAll})
+    for (auto dropPictures :
+         {CharPartInfo::removeAll, WeaponInfo::removeAll, ObjectData::removeAll, ImageEffect::removeAll,
+          ImageEffectAuto::removeAll, GameData::removeAll, DataSkillEff::removeAll})
         dropPictures();
     AppliedLow() = WantedLow();
     GameCanvas::loadVersions();

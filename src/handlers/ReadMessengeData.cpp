@@ -13,7 +13,9 @@
 #include "platform/Rms.h"
 #include "platform/myWriter.h"
 #include "skills/DataSkillEff.h"
+#include "skills/GameData.h"
 #include "skills/ImageEffect.h"
+#include "skills/ImageEffectAuto.h"
 #include "world/CharPartInfo.h"
 #include "world/MainObject.h"
 #include "world/ObjectData.h"
@@ -35,6 +37,8 @@ bool deliver(int type, int id, ByteView picture, ByteView data) {
     if (type >= WeaponInfo::firstKind && type <= lastWeapon)
         return WeaponInfo::receive(type - WeaponInfo::firstKind, id, picture, data);
     if (type == ImageEffect::KIND) return ImageEffect::receive(id, picture);
+    if (type == ImageEffectAuto::KIND) return ImageEffectAuto::receive(id, picture, data);
+    if (type == DataSkillEff::EFFECT) return GameData::receive(id, picture, data);
     if (type == DataSkillEff::CLOTHES) return DataSkillEff::receiveClothes(id, picture, data);
     return CharPartInfo::ReceivePart(type, id, picture, data);
 }

@@ -14,6 +14,7 @@
 #include "platform/TField.h"
 #include "platform/Text.h"
 #include "skills/ImageEffect.h"
+#include "skills/ImageEffectAuto.h"
 
 namespace duskhold {
 
@@ -104,6 +105,7 @@ void LoginScreen::doClearAndReloadData() {
     sent() = known() = {};
     showInFields({});
     ImageEffect::removeAll();
+    ImageEffectAuto::removeAll();
     GameCanvas::start_Ok_Dialog("Đã xóa dữ liệu, vui lòng mở lại game để tải lại dữ liệu.");
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/PerTab.h"
+#include "platform/mImage.h"
 #include "skills/MainEffect.h"
 #include "skills/Particles.h"
 
@@ -30,6 +30,15 @@ public:
     const int type;
 
 private:
+    // Puts a piece anywhere in the view, or a little outside.
+    void rndPos(Particle& piece) const;
+    bool isAway(const Particle& piece) const;
+    void move(Particle& piece) const;
+    int row(const Particle& piece) const; // of the picture
+
+    int number;      // of pieces; of meteors, the chance of one in a tick, out of 250
+    int64_t timeEnd; // in milliseconds; 0 for none
+    Ref<mImage> imgEffect;
     std::vector<Particle> list; // tenths of a pixel
 };
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "platform/Bytes.h"
-#include "platform/Object.h"
 #include "platform/mImage.h"
+#include "skills/PieceAnimation.h"
 
+#include <array>
 #include <span>
 
 namespace duskhold {
@@ -26,6 +26,13 @@ public:
 
     // How high it flies, as a negative number; 0 for what walks.
     int isFly = 0;
+
+private:
+    // Throws, and changes nothing, when the data are no use.
+    void read(ByteView data);
+
+    PieceFrames frames;
+    std::array<std::vector<int8_t>, 8> listAnima; // down, then up
 };
 
 } // namespace duskhold

@@ -1,42 +1,29 @@
 #include "skills/DataSkillEff.h"
 
-#include "app/GameCanvas.h"
+#include "platform/CRes.h"
 #include "platform/PerTab.h"
-#include "platform/mGraphics.h"
-#include "platform/myReader.h"
+#include "platform/mSystem.h"
+#include "skills/EffectCache.h"
+#include "skills/GameData.h"
 
-#include <unordered_map>
+#include <algorithm>
 
 namespace duskhold {
 
 namespace {
-constexpr int64_t idleFor = 300'000; // milliseconds
-
-PerTab<std::unordered_map<int, Ref<DataSkillEff>>> wardrobe;
+PerTab<EffectCache> wardrobe = [] {
+    return EffectCache({DataSkillEff::CLOTHES, "/imgDataEff/", nullptr, PieceAnimation::readAttached});
+};
 } // namespace
 
-DataSkillEff& DataSkillEff::clothes(int id) {
-    Ref<DataSkillEff>& entry = wardrobe()[id];
-    if (!entry) entry = make<DataSkillEff>(CLOTHES, id);
-    entry->timeRemove = GameCanvas::timeNow();
-    return *entry;
-}
-
 bool DataSkillEff::receiveClothes(int id, ByteView picture, ByteView data) {
-    auto waiting = wardrobe().find(id);
-    if (waiting == wardrobe().end() || waiting->second->image) return false;
-    return waiting->second->take(picture, data);
+    return wardrobe().receive(id, picture, data);
 }
+void DataSkillEff::removeIdle() { wardrobe().removeIdle(); }
+void DataSkillEff::removeAll() { wardrobe().removeAll(); }
 
-void DataSkillEff::removeIdle() {
-    std::erase_if(wardrobe(),
-                  [](const auto& entry) { return GameCanvas::timeNow() - entry.second->timeRemove > idleFor; });
-}
-
-void DataSkillEff::removeAll() { wardrobe().clear(); }
-
-DataSkillEff::DataSkillEff(ByteView, int id, int dxx, int dyy)
-    : idEff(id), dxx(dxx), dyy(dyy), request(EFFECT, id) {}
+DataSkillEff::DataSkillEff(ByteView data, int id, int dxx, int dyy)
+    : idEff(id), animation(PieceAnimation::readAttached(data)), dxx(dxx), dyy(dyy) {}
 
 DataSkillEff::DataSkillEff(ByteView data, int id, int dxx, int dyy, int64_t timelive, int typemove)
     : DataSkillEff(data, id, dxx, dyy) {
@@ -45,66 +32,77 @@ DataSkillEff::DataSkillEff(ByteView data, int id, int dxx, int dyy, int64_t time
     Typemove = typemove;
 }
 
-DataSkillEff::DataSkillEff(int id, int x, int y)
-    : idEff(id), x(x), y(y), isremovebyFrame(true), request(EFFECT, id) {}
+DataSkillEff::DataSkillEff(int id, int x, int y) : idEff(id), x(x), y(y), isremovebyFrame(true) {}
 
-void DataSkillEff::update() {}
-
-void DataSkillEff::paintTop(mGraphics&, int, int) {}
-
-void DataSkillEff::paintBottom(mGraphics&, int, int) {}
-
-bool DataSkillEff::isLoaded() {
-    if (!image) request.fetch([this](const PartRecord& record) { return take(record.picture, record.data); });
-    return bool(image);
+bool DataSkillEff::loadData() {
+    if (!animation) animation = kind == CLOTHES ? wardrobe().animation(idEff) : GameData::getAnimation(idEff);
+    return bool(animation);
 }
 
-bool DataSkillEff::take(ByteView picture, ByteView data) try {
-    constexpr int regionSize = 5, pieceSize = 7; // bytes
-    myReader in(data);
-    std::vector<Region> regions(in.checkedCount(in.readByte(), regionSize));
-    for (Region& region : regions) {
-        in.readByte(); // its number, which is its place
-        for (int* field : {&region.x, &region.y, &region.w, &region.h}) *field = in.readUnsignedByte();
-    }
-    std::vector<Frame> read(in.checkedCount(std::max(in.readShort(), 0)));
-    for (Frame& frame : read) {
-        frame.resize(in.checkedCount(std::max(in.readByte(), 0), pieceSize));
-        for (Piece& piece : frame) {
-            piece.dx = in.readShort();
-            piece.dy = in.readShort();
-            piece.region = in.readByte();
-            piece.isMirrored = in.readByte() == 1;
-            piece.isBehind = in.readByte() != 0;
-        }
-    }
-    image = mImage::createImage(picture, request.name());
-    smallImage = std::move(regions);
-    listFrame = std::move(read);
-    return bool(image);
-} catch (const std::exception&) { // the data ends too early
-    return false;
+Ref<mImage> DataSkillEff::picture() const {
+    return kind == CLOTHES ? wardrobe().picture(idEff) : GameData::getImgIcon(idEff);
 }
+
+int DataSkillEff::bottom(int frame) const {
+    int lowest = 0;
+    if (!animation) return lowest;
+    for (const PieceFrames::Piece& piece : animation->frames.frame(frame))
+        lowest = std::max(lowest, piece.dy + animation->frames.regionOf(piece).h);
+    return lowest;
+}
+
+// --- running ---
+
+void DataSkillEff::update() {
+    const int64_t now = mSystem::currentTimeMillis();
+    // Its time runs while it waits for its animation too: until then it may hold its owner in place.
+    if (isremovebyTime && timelive < now) wantDetroy = true;
+    if (!loadData()) {
+        constexpr int patience = 250; // ticks; what happens once is stale after them
+        if (isremovebyFrame && ++ticksWaited > patience) wantDetroy = true;
+        return;
+    }
+    if (++f >= animation->length()) endPass(now);
+    if (f >= 1 && f < animation->length()) Frame = animation->frameAt(f);
+}
+
+void DataSkillEff::endPass(int64_t now) {
+    if (isremovebyFrame) wantDetroy = true;
+    if (isremovebyTime) {
+        f = 0;
+    } else if (now - lasttime > loop * 1000) {
+        f = 0;
+        lasttime = now;
+        loop = CRes::random(1, 8);
+    }
+}
+
+// --- drawing ---
 
 void DataSkillEff::paint(mGraphics& g, int x, int y, int frame, bool isMirrored, bool isBehind) const {
-    if (frame < 0 || frame >= frames()) return;
-    for (const Piece& piece : listFrame[frame]) {
-        bool hasRegion = piece.region >= 0 && piece.region < static_cast<int>(smallImage.size());
-        if (piece.isBehind != isBehind || !hasRegion) continue;
-        const Region& from = smallImage[piece.region];
-        int dx = isMirrored ? -piece.dx - from.w : piece.dx;
-        g.drawRegion(image, from.x, from.y, from.w, from.h,
-                     piece.isMirrored != isMirrored ? mGraphics::TRANS_MIRROR : mGraphics::TRANS_NONE, x + dx,
-                     y + piece.dy, 0, Clip::On);
-    }
+    if (!animation) return;
+    const PieceFrames& frames = animation->frames;
+    for (const PieceFrames::Piece& piece : frames.frame(frame))
+        if (piece.isBehind == isBehind) frames.paint(g, picture(), piece, x + dxx, y + dyy, isMirrored);
 }
 
 void DataSkillEff::paintBottom(mGraphics& g, int x, int y, int frame, bool isMirrored) const {
     paint(g, x, y, frame, isMirrored, true);
 }
-
 void DataSkillEff::paintTop(mGraphics& g, int x, int y, int frame, bool isMirrored) const {
     paint(g, x, y, frame, isMirrored, false);
 }
+
+void DataSkillEff::paintTop(mGraphics& g, int x, int y) const {
+    constexpr int crownedAura = 94, firstOfCrown = 24, lastOfCrown = 33; // regions
+    if (!animation) return;
+    const PieceFrames& frames = animation->frames;
+    for (const PieceFrames::Piece& piece : frames.frame(Frame)) {
+        if (!piece.isBehind) continue;
+        const bool isCrown = idEff == crownedAura && piece.region >= firstOfCrown && piece.region <= lastOfCrown;
+        frames.paint(g, picture(), piece, x + dxx, (isCrown ? crownAnchorY.value_or(y) : y) + dyy);
+    }
+}
+void DataSkillEff::paintBottom(mGraphics& g, int x, int y) const { paint(g, x, y, Frame, false, false); }
 
 } // namespace duskhold

@@ -1,12 +1,10 @@
 #pragma once
 
-#include "platform/Object.h"
 #include "platform/mImage.h"
-#include "world/PartRequest.h"
+#include "skills/PieceAnimation.h"
 
 #include <cstdint>
 #include <optional>
-#include <vector>
 
 namespace duskhold {
 
@@ -19,15 +17,15 @@ public:
     // Kinds under which the server and the records know animations: those that run on their own, and clothes.
     static constexpr int EFFECT = 112, CLOTHES = 113;
 
-    // The animated clothes with this id, from the running tab's cache.
-    static DataSkillEff& clothes(int id);
+    // The animated clothes with this id.
+    static Ref<DataSkillEff> clothes(int id) { return make<DataSkillEff>(CLOTHES, id); }
     // Takes clothes that the server sent. False when nobody waits for them or they are no use.
     static bool receiveClothes(int id, ByteView picture, ByteView data);
-    // Drops the clothes that nobody has drawn for five minutes.
+    // Drops the pictures of clothes that nobody has drawn for five minutes.
     static void removeIdle();
     static void removeAll();
 
-    DataSkillEff(int kind, int id) : idEff(id), request(kind, id) {}
+    DataSkillEff(int kind, int id) : idEff(id), kind(kind) {}
     // One that runs until its owner drops it. Without data it waits for them. (dxx, dyy) moves its pieces.
     DataSkillEff(ByteView data, int id, int dxx, int dyy);
     // One that does something to its owner until a moment in milliseconds since 1970.
@@ -36,8 +34,10 @@ public:
     DataSkillEff(int id, int x, int y);
 
     // Whether it can be drawn. While it can't, asking makes it load.
-    bool isLoaded();
-    int frames() const { return static_cast<int>(listFrame.size()); }
+    bool isLoaded() { return loadData() && picture(); }
+    int frames() const { return animation ? static_cast<int>(animation->frames.frames.size()) : 0; }
+    // How far a frame reaches below its place, logical pixels; 0 without a frame.
+    int bottom(int frame) const;
 
     // The pieces behind and in front. A number without a frame draws nothing.
     void paintBottom(mGraphics& g, int x, int y, int frame, bool isMirrored) const;
@@ -47,8 +47,8 @@ public:
     // One tick.
     void update();
     // The frame that is on now: first the pieces that lie under the object or the place, then those over it.
-    void paintTop(mGraphics& g, int x, int y);
-    void paintBottom(mGraphics& g, int x, int y);
+    void paintTop(mGraphics& g, int x, int y) const;
+    void paintBottom(mGraphics& g, int x, int y) const;
 
     // What it does to its owner: it can't move, isn't painted, or is invisible.
     enum Move { MOVE_FREE = 0, MOVE_LOCKED = 1, MOVE_HIDDEN = 2, MOVE_INVISIBLE = 17 };
@@ -61,29 +61,23 @@ public:
     bool wantDetroy = false; // it has ended; its owner drops it
     int64_t timelive = 0;    // when that is, if it ends by time
     bool isremovebyTime = false, isremovebyFrame = false;
-    std::optional<int> crownAnchorY; // height of the crown, on the title that has one
+    std::optional<int> crownAnchorY; // height of the crown, on the aura that has one
 
 private:
-    struct Region {
-        int x, y, w, h;
-    };
-    struct Piece {
-        int dx, dy, region;
-        bool isMirrored, isBehind;
-    };
-    using Frame = std::vector<Piece>;
-
-    // False when they are no use.
-    bool take(ByteView picture, ByteView data);
+    bool loadData();
+    Ref<mImage> picture() const;
     void paint(mGraphics& g, int x, int y, int frame, bool isMirrored, bool isBehind) const;
+    void endPass(int64_t now);
 
+    int kind = EFFECT;
+    Ref<PieceAnimation> animation; // empty until it is there
     int dxx = 0, dyy = 0;
     int Typemove = MOVE_FREE;
-    PartRequest request;
-    int64_t timeRemove = 0; // when it was last used, in milliseconds
-    Ref<mImage> image;
-    std::vector<Region> smallImage;
-    std::vector<Frame> listFrame;
+    int f = 0;            // ticks of the running pass
+    int Frame = 0;        // the one that is on now
+    int loop = 0;         // seconds until the next pass,
+    int64_t lasttime = 0; // from this moment on
+    int ticksWaited = 0;  // for its animation
 };
 
 } // namespace duskhold

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/MainItemMap.h"
-#include "platform/Bytes.h"
+#include "skills/PieceAnimation.h"
 
 #include <cstdint>
 #include <string>
@@ -46,9 +46,24 @@ public:
     bool CanpaintByeffauto() const;
 
 private:
+    void setUp(ByteView datasv);
+    // One tick of its run, and what comes after its last frame.
+    void step();
+    void replay();
+    void restart();
+    void playAmbience();
+    void paintAt(mGraphics& g, int x, int y) const;
+
     int typeEffect = REPLAY, valueEffect = 0, Loop = 0;
     int Typemove = MOVE_FREE;
     int dxx = 0, dyy = 0;
+    int indexSound = -1, timePlaySound = 0; // its sound, and that this is heard once in so many times
+    Ref<PieceAnimation> eff;                // empty until it is there
+    int ticksWaited = 0;
+    bool isPaint = true;   // false between two runs
+    int f = 0;             // ticks of the run
+    int nCountReplay = 0;  // ticks since it ended
+    int64_t timeBegin = 0; // when it began, in milliseconds
 };
 
 } // namespace duskhold

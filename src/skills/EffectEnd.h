@@ -3,9 +3,17 @@
 #include "skills/MainEffect.h"
 #include "skills/Particles.h"
 
+#include <vector>
+
 namespace duskhold {
 
+class EffectAuto;
+struct EffectEndRow;
+
 // What an impact leaves, or the end of something: sparks, smoke, marks on the ground, footprints.
+//
+// This is the record that all codes share. What a code does is its row in EffectEndTable: the functions there fill
+// the fields below and use them as they need.
 class EffectEnd final : public MainEffect {
 public:
     // typeEffect, as the server numbers them.
@@ -36,6 +44,22 @@ public:
     void update() override;
     void paint(mGraphics& g) override;
     void removeEff() { isRemove = isStop = true; }
+
+    // --- pieces that the codes share ---
+    // Ticks until it is gone; fewer where the player wants less to be drawn.
+    void setMarkLife(int from, int to);
+    int ticksLeft() const { return fRemove - f; }
+    // Draws a frame of a sheet with its middle at a place.
+    static void paintFrame(mGraphics& g, const Ref<FrameImage>& sheet, int index, int x, int y, int transform = 0);
+
+    std::vector<Particle> VecEffEnd, VecSubEffEnd; // what flies, and the trail that it leaves
+    int64_t timeEnd = 0;                           // of what ends by time, in milliseconds since 1970
+    Ref<EffectAuto> effAuto;                       // the ice of a frozen one
+    // Of the workshop: the way round a place, in degrees and pixels, and how many sparks make a ring.
+    int gocT_Arc = 0, lT_Arc = 0, numEffReplace = 0;
+
+private:
+    const EffectEndRow& row;
 };
 
 } // namespace duskhold

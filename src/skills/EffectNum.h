@@ -6,6 +6,8 @@
 
 namespace duskhold {
 
+class mFont;
+
 // A number or a word that rises over an object. isStop says that it is over.
 class EffectNum final : public MainEffect {
 public:
@@ -22,7 +24,9 @@ public:
 
 private:
     std::string strContent;
-    int typeNum, sub;
+    int typeNum;
+    const mFont* fontPaint;
+    bool isGravity; // it is thrown up and falls back
 };
 
 } // namespace duskhold

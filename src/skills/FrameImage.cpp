@@ -3,6 +3,8 @@
 #include "skills/EffectSkill.h"
 #include "skills/ImageEffect.h"
 
+#include <algorithm>
+
 namespace duskhold {
 
 FrameImage::FrameImage(Ref<mImage> image, int width, int height) {
@@ -14,22 +16,28 @@ FrameImage::FrameImage(Ref<mImage> image, int width, int height) {
 }
 
 FrameImage::FrameImage(int effectImageId) : effectImageId(effectImageId) {
+    if (effectImageId < 0) return;
     const auto& sizes = EffectSkill::arrInfoEff();
-    if (effectImageId < 0 || effectImageId >= int(sizes.size())) return;
+    nFrame = 1;
+    if (effectImageId >= int(sizes.size())) return;
     const EffectSheet& size = sizes[effectImageId];
-    if (size.frameWidth <= 0 || size.frameHeight <= 0 || size.frameCount <= 0) return;
+    if (size.frameWidth <= 0 || size.frameHeight <= 0) return;
     frameWidth = size.frameWidth;
     frameHeight = size.frameHeight;
-    nFrame = size.frameCount;
+    nFrame = std::max<int>(size.frameCount, 1);
 }
 
 Ref<mImage> FrameImage::image() const {
-    return effectImageId >= 0 && nFrame > 0 ? ImageEffect::setImage(effectImageId) : imgFrame;
+    return effectImageId >= 0 ? ImageEffect::setImage(effectImageId) : imgFrame;
 }
 
 void FrameImage::drawFrame(int index, int x, int y, int transform, int anchor, mGraphics& g) const {
     if (index < 0 || index >= nFrame) return;
-    g.drawRegion(image(), 0, index * frameHeight, frameWidth, frameHeight, transform, x, y, anchor, Clip::On);
+    const Ref<mImage> picture = image();
+    const bool isWhole = frameHeight == 0;
+    const int width = isWhole ? mImage::getImageWidth(picture) : frameWidth,
+              height = isWhole ? mImage::getImageHeight(picture) : frameHeight;
+    g.drawRegion(picture, 0, index * height, width, height, transform, x, y, anchor, Clip::On);
 }
 
 void FrameImage::drawFrameEffectSkill(int index, int x, int y, int transform, int anchor, mGraphics& g) const {

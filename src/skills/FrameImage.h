@@ -10,8 +10,8 @@ class FrameImage final : public Object {
 public:
     // Frames stacked from top to bottom. Without a picture or a size the sheet is empty and draws nothing.
     FrameImage(Ref<mImage> image, int width, int height);
-    // The sheet of an effect picture, cut as EffectSkill::arrInfoEff says. It draws while that picture is there,
-    // and doesn't keep it.
+    // The sheet of an effect picture, cut as EffectSkill::arrInfoEff says; one that this doesn't know is a single
+    // frame. It draws while the picture is there, and doesn't keep it.
     explicit FrameImage(int effectImageId);
 
     // Draws nothing when there is no such frame.
@@ -29,6 +29,7 @@ public:
     // The picture; empty while it is missing.
     Ref<mImage> image() const;
 
+    // 0 for the whole of a picture whose size only shows when it is there.
     int frameWidth = 0, frameHeight = 0;
     // 0 for an empty sheet.
     int nFrame = 0;

@@ -20,7 +20,11 @@ public:
     void paint(mGraphics& g) override;
 
 private:
+    void onArrowTouchTarget();
+
     int x, y, power;
+    int angle, headTransform = 0;
+    int life = 0; // ticks
     int Efftail = -1, Effend = -1;
     Ref<MainObject> target;
     Ref<FrameImage> img;

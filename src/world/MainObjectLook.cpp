@@ -11,7 +11,7 @@ namespace duskhold {
 
 // --- faces and clothes ---
 
-Ref<DataSkillEff> MainObject::getEffMatNa(int id) { return id < 0 ? nullptr : &DataSkillEff::clothes(id); }
+Ref<DataSkillEff> MainObject::getEffMatNa(int id) { return id < 0 ? nullptr : DataSkillEff::clothes(id); }
 
 void MainObject::setInfo(int head, int eye, int hair) {
     constexpr int firstFace = 8;

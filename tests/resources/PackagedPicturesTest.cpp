@@ -104,7 +104,7 @@ TEST_P(PackagedPicturesTest, EffectsFitIntoTheirFrames) {
     const auto& sizes = EffectSkill::arrInfoEff();
     for (int id = 0; id < int(sizes.size()); id++) {
         const FrameImage sheet(id);
-        if (!sheet.nFrame) continue;
+        if (!sheet.frameWidth) continue; // there is none
         SCOPED_TRACE("effect " + std::to_string(id));
         ASSERT_TRUE(sheet.image());
         const host::Texture& picture = sheet.image()->texture();
