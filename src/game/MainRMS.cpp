@@ -7,6 +7,7 @@
 #include "game/PaintInfoGameScreen.h"
 #include "items/TabSkillsNew.h"
 #include "net/GlobalService.h"
+#include "platform/Text.h"
 #include "platform/myReader.h"
 #include "platform/myWriter.h"
 #include "skills/Skill.h"
@@ -108,15 +109,15 @@ void MainRMS::setLoadAuto(ByteView data) {
 namespace {
 
 std::string describePotions() {
-    std::string text = T().autoHP;
+    std::string text = Text::trimmed(T().autoHP);
     for (int row = 0; row < 2; ++row)
-        text += "\n  +" + T().mAuto.at(row) + std::to_string(MsgDialog::mHPMP()[row]) + "%";
+        text += "\n  +" + Text::trimmed(T().mAuto.at(row)) + " " + std::to_string(MsgDialog::mHPMP()[row]) + "%";
     return text;
 }
 
 std::string describePickUp(const AutoGetItem& choice) {
     const int values[] = {choice.valueColorItem, choice.isGetPotion, choice.isGetMoney};
-    std::string text = T().autoItem;
+    std::string text = Text::trimmed(T().autoItem);
     for (int row = 0; row < 3; ++row) {
         const auto& choices = T().mValueAutoItem.at(row);
         int last = int(choices.size()) - 1, value = values[row];
@@ -148,7 +149,7 @@ std::string MainRMS::describeAuto(bool picksUp) {
 bool MainRMS::tellOfAuto() {
     if (showAuto().empty() || !isLoadShowAuto()) return false;
     isLoadShowAuto() = false;
-    GameCanvas::start_Show_Dialog(T().autoFire + "\n" + showAuto(), T().auto_);
+    GameCanvas::start_Show_Dialog(Text::trimmed(T().autoFire) + "\n" + showAuto(), T().auto_);
     return true;
 }
 

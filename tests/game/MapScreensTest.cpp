@@ -1,0 +1,102 @@
+#include "app/iCommand.h"
+#include "game/LoadMap.h"
+#include "game/MapScr.h"
+#include "game/MiniMap.h"
+#include "game/MiniMapFull_Screen.h"
+#include "game/PaintInfoGameScreen.h"
+#include "game/ShipScr.h"
+#include "login/Playing.h"
+#include "world/Other_Players.h"
+#include "world/Player.h"
+
+namespace duskhold::test {
+namespace {
+
+// What single maps, and the screens about maps, show over the village.
+class MapScreensTest : public testing::TestWithParam<std::pair<int, int>> {
+protected:
+    MapScreensTest() { playing.stage.step(20); } // the curtain rises
+
+    void shoot(const std::string& name) { playing.stage.shoot(name + "-" + std::to_string(GetParam().first)); }
+    bool isInGame() const { return GameCanvas::currentScreen() == GameCanvas::game(); }
+
+    GameServer server;
+    Playing playing{server, GetParam().first, GetParam().second};
+};
+
+TEST_P(MapScreensTest, SmallMapGrowsAndShrinks) {
+    MiniMapFull_Screen::gI()->Show();
+    playing.stage.step(3);
+    shoot("full-map-opening");
+    playing.stage.step(10);
+    shoot("full-map");
+    playing.click(20, 100);
+    playing.stage.step(10);
+    EXPECT_TRUE(isInGame());
+}
+
+TEST_P(MapScreensTest, WorldShowsWhereThePlayerIs) {
+    MapScr::gI()->Show();
+    playing.stage.step(5);
+    shoot("world");
+    playing.click(GameCanvas::hw() + 20, GameCanvas::hh() - 20);
+    playing.stage.step(60);
+    shoot("world-chosen");
+    MapScr::gI()->center->perform();
+    EXPECT_TRUE(isInGame());
+}
+
+TEST_P(MapScreensTest, DuelHasABarForEachFighter) {
+    auto enemy = make<Other_Players>(99, MainObject::CAT_PLAYER, "kẻ thách đấu", GameScreen::player()->x + 60,
+                                     GameScreen::player()->y);
+    enemy->maxHp = 2'000'000'000;
+    enemy->hp = enemy->maxHp / 4 * 3;
+    enemy->maxMp = 0; // nothing to share by
+    GameScreen::addPlayer(enemy);
+    GameScreen::ObjFocus() = enemy;
+    GameScreen::isShowHoiSinh() = true;
+    PaintInfoGameScreen::timeThachdau() = host::milliseconds() / 1000 + 9;
+    shoot("duel");
+    playing.stage.picture();
+}
+
+TEST_P(MapScreensTest, ArenaCountsHousesAndPlayers) {
+    GameCanvas::loadmap()->idMap = 53;
+    PaintInfoGameScreen& info = *GameScreen::infoGame();
+    PaintInfoGameScreen::setCountTimeHS(53, host::milliseconds(), 30);
+    GameScreen::timeArena() = host::milliseconds() - 600'000;
+    for (int side : {1, 4, 5, 2}) info.setSttArena(side, side - 1, 10 * side);
+    playing.stage.step(2);
+    shoot("arena");
+    MiniMapFull_Screen::gI()->Show();
+    playing.stage.step(12);
+    shoot("arena-map");
+}
+
+TEST_P(MapScreensTest, ShipLeavesTheHarbourAndAsksForTheNextOnce) {
+    GameCanvas::loadmap()->idMap = 67;
+    playing.stage.step();
+    GameScreen::infoGame()->isShipMove = true;
+    ShipScr& voyage = *ShipScr::gI();
+    voyage.setShipScr(20);
+    playing.stage.step(30);
+    shoot("ship-harbour");
+    playing.stage.step(40);
+    ASSERT_EQ(GameCanvas::currentScreen(), &voyage);
+    EXPECT_EQ(voyage.typeMap, ShipScr::HARBOUR_67);
+    EXPECT_TRUE(voyage.center);
+    host::HeldClock::advance(8);
+    playing.stage.step();
+    shoot("ship-at-sea");
+    voyage.isSpeed = true;
+    playing.stage.step(GameCanvas::w());
+    EXPECT_FALSE(voyage.center);
+    EXPECT_EQ(playing.answer(Cmd_Message::USE_SHIP), Bytes{ShipScr::HARBOUR_67});
+    playing.stage.step(20);
+    EXPECT_EQ(playing.requests(Cmd_Message::USE_SHIP), 0);
+}
+
+INSTANTIATE_TEST_SUITE_P(Screens, MapScreensTest, testing::Values(std::pair{1024, 600}, std::pair{480, 320}));
+
+} // namespace
+} // namespace duskhold::test
