@@ -1,23 +1,52 @@
 #include "items/MainItem.h"
 
-#include "app/AvMain.h"
+#include "app/GameCanvas.h"
+#include "items/MainTemplateItem.h"
 #include "platform/HotKey.h"
-#include "platform/mGraphics.h"
-#include "texts/T.h"
+#include "platform/mSystem.h"
 #include "world/Player.h"
 
 #include <algorithm>
 
 namespace duskhold {
 
-void MainItem::setContent() {
-    if (itemNameExcludeLv.empty()) return;
-    itemName = itemNameExcludeLv;
-    if (tier > 0) itemName += " +" + std::to_string(tier);
+void MainItem::setinfo(const MainItem& material) {
+    itemName = material.itemName;
+    content = material.content;
+    imageId = material.imageId;
+    ItemCatagory = material.ItemCatagory;
+    value = material.value;
+    typeMaterial = material.typeMaterial;
+    if (!isSell) {
+        priceItem = material.priceItem;
+        priceType = material.priceType;
+    }
+    setContent();
 }
 
-void MainItem::setinfo(const MainItem&) {}
-bool MainItem::setNameNull() { return itemName.empty(); }
+bool MainItem::setNameNull() {
+    if (!itemName.empty()) return false;
+    if (ItemCatagory == MainObject::CAT_MATERIAL) {
+        Ref<MainItem> material = getMaterial(Id);
+        if (material && !material->itemName.empty())
+            setinfo(*material);
+        else
+            put_Material(Id);
+    } else if (ItemCatagory == MainObject::CAT_ITEM) {
+        if (IdTem < 0) return true;
+        const MainTemplateItem& found = MainTemplateItem::getItemTem(IdTem);
+        if (found.name.empty()) return true;
+        itemNameExcludeLv = found.name;
+        imageId = found.IconId;
+        type_Only_Item = found.typeItem;
+        if (mInfo.empty()) {
+            isFromTemplate = true;
+            for (int value : found.mValueItem) mInfo.push_back({int(mInfo.size()), value});
+        }
+        setContent();
+    }
+    return itemName.empty();
+}
 
 Ref<MainItem> MainItem::clone() const { return make<MainItem>(*this); }
 
@@ -37,8 +66,14 @@ Ref<MainItem> MainItem::clonePotion(int pieces) const {
     return copy;
 }
 
-bool MainItem::isMaterialHopNguyenLieu() const { return false; }
-int MainItem::getTimeItemFashion() const { return 0; }
+bool MainItem::isMaterialHopNguyenLieu() const {
+    return ItemCatagory == MainObject::CAT_MATERIAL && MainObject::isMaHopNguyenLieu(Id);
+}
+
+int MainItem::getTimeItemFashion() const {
+    constexpr int minute = 60'000;
+    return int(timeDefaultItemFashion - (mSystem::currentTimeMillis() - currentTimeItemFashion) / minute);
+}
 
 int MainItem::IndexSort() const {
     constexpr std::array order{MainObject::CAT_POTION, MainObject::CAT_ITEM_TOC, MainObject::CAT_MATERIAL,
@@ -54,40 +89,6 @@ void MainItem::setAddHotKey(int typePo, bool isStrongest) {
         bool isBetter = isStrongest ? item->Id > slot.id : item->Id < slot.id;
         if (slot.type == HotKey::EMPTY || isBetter) slot.setHotKey(item->Id, HotKey::POTION, typePo);
     }
-}
-
-std::string MainItem::getDotNumber(int64_t number) {
-    std::string text = std::to_string(number);
-    for (int i = int(text.size()) - 3; i > (number < 0 ? 1 : 0); i -= 3) text.insert(i, ".");
-    return text;
-}
-
-// Hundredths, without zeros at the end.
-std::string MainItem::getNopercent(int value) {
-    std::string text = std::to_string(value / 100);
-    if (value % 100) text += "." + std::to_string(value % 100 / 10);
-    if (value % 10) text += std::to_string(value % 10);
-    return text;
-}
-
-std::string MainItem::getPriceType() const { return " " + (priceType == 1 ? T().gem : T().coin); }
-
-void MainItem::paintItem(mGraphics& g, int x, int y, int w, int, int) {
-    // The codes from 20 on stand for a colour of the name in their last digit and one of the frame in the first.
-    constexpr int frameHeight = 32;
-    int color = colorNameItem >= 20 && colorNameItem < 50 ? colorNameItem / 10 + 4 : colorNameItem;
-    int corner = (w - 1) / 2;
-    if (color > 0)
-        g.drawRegion(AvMain::imgColorItem(), 0, (color - 1) * frameHeight, w - 1, w - 1, mGraphics::TRANS_MIRROR,
-                     x - corner, y - corner, 0, Clip::On);
-}
-
-void MainItem::paintItem_notnum(mGraphics& g, int x, int y, int w, int lech, int numlech) {
-    paintItem(g, x, y, w, lech, numlech);
-}
-
-void MainItem::paintItemNew(mGraphics& g, int x, int y, int w, int lech, int numlech) {
-    paintItem(g, x, y, w, lech, numlech);
 }
 
 } // namespace duskhold

@@ -4,13 +4,16 @@
 
 namespace duskhold {
 
+class mImage;
+
 // An item with the ways in which it is described, copied and drawn.
 class MainItem : public Item {
 public:
     // --- making one: fill in the fields, of equipment the name without its level, and end with this ---
     // Writes the name and the description and puts the options in order. Call it again after a change.
     void setContent();
-    // Takes over what the template of a material tells. The number of pieces stays, and the price of a stall.
+    // Takes over what the template of a material tells. What belongs to the pieces stays: their number, whether
+    // they may be sold or traded, and their price on a stall.
     void setinfo(const MainItem& material);
     // True while it can't be shown because its template is missing; asks for that. Call it before showing an item.
     bool setNameNull();
@@ -51,6 +54,29 @@ public:
     // Without the number, and the same with a quicker animation.
     void paintItem_notnum(mGraphics& g, int x, int y, int w, int lech, int numlech);
     void paintItemNew(mGraphics& g, int x, int y, int w, int lech, int numlech);
+
+private:
+    // MainItemContent.cpp
+    void describeText();
+    void describeOptions();
+    void describeTemplate();
+    void describeHair();
+    void addPlusContent();
+    void addLine(std::string text, int color, int option = -1);
+    void widenFor(int textWidth);
+    void wrapLines();
+    std::string priceLine(const std::string& price) const;
+    // Counts the minutes that have passed down.
+    void updateTime();
+
+    // MainItemPaint.cpp
+    void paintCell(mGraphics& g, int x, int y, int w, int lech, int frameTicks);
+    Ref<mImage> icon() const;
+
+    // Its options came with its template, whose values are plain numbers.
+    bool isFromTemplate = false;
+    // When the time that it lasts was last counted down, milliseconds since 1970.
+    int64_t timeDem = 0;
 };
 
 } // namespace duskhold

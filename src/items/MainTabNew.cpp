@@ -1,7 +1,13 @@
 #include "items/MainTabNew.h"
 
+#include "app/Camera.h"
 #include "app/GameCanvas.h"
+#include "app/MainScreen.h"
+#include "app/iCommand.h"
+#include "game/GameScreen.h"
+#include "game/PaintInfoGameScreen.h"
 #include "items/MainItem.h"
+#include "items/TabScreenNew.h"
 #include "platform/Text.h"
 #include "platform/mFont.h"
 
@@ -65,8 +71,17 @@ void MainTabNew::layOutPanel() {
     timeRequest() = hasPanel ? 5 : 15;
 }
 
-void MainTabNew::backTab() {}
-void MainTabNew::update() {}
+void MainTabNew::backTab() {
+    MainScreen::cameraSub().setAll(0, 0, 0, 0);
+    Ref<MainScreen> shown = GameCanvas::currentScreen();
+    bool isMenu = shown == GameCanvas::AllInfo(), isShop = shown == GameCanvas::shopNpc();
+    if (!isMenu && !isShop && shown != GameCanvas::foodPet()) return;
+    Ref<MainScreen> last = shown->lastScreen;
+    // The menu and the shop never lead back to one another.
+    bool isCircle = (isMenu || isShop) && (last == GameCanvas::AllInfo() || last == GameCanvas::shopNpc());
+    if (!last || isCircle) last = GameCanvas::game();
+    last->Show();
+}
 
 void MainTabNew::setContent(const MainItem& item) {
     clearContent();
@@ -88,24 +103,23 @@ void MainTabNew::clearContent() {
     isPet = false;
 }
 
-void MainTabNew::paintPopupContent(mGraphics& g, bool isOnlyName) {
-    if (longwidth() > 0)
-        paintContentNew(g, isOnlyName);
-    else
-        paintContent(g, isOnlyName);
-}
-
-void MainTabNew::paintContent(mGraphics&, bool) {}
-void MainTabNew::paintContentNew(mGraphics&, bool) {}
-
 bool MainTabNew::updateTimePaintInfo() {
     if (timePaintInfo() >= timeRequest() + 2) return false;
     return ++timePaintInfo() == timeRequest();
 }
 
-void MainTabNew::paintTab(mGraphics&, const std::string&, int, const mVector<Ref<MainTabNew>>&, bool) {}
-void MainTabNew::setPosCmd(const Commands&) {}
-void MainTabNew::paintHairShop(mGraphics&, int) {}
+void MainTabNew::setPosCmd(const Commands& commands) {
+    int pitch = is320() ? 22 : iCommand::hButtonCmd, lastY = yBody() + hSmall() - (is320() ? 10 : 15);
+    int count = commands.size();
+    Ref<FrameImage> face = is320() ? PaintInfoGameScreen::fraButton2() : nullptr;
+    for (int i = 0; i < count; ++i) {
+        bool isAlone = i == count - 1 && i % 2 == 0;
+        int x = isAlone ? longwidth() / 2 : i % 2 ? longwidth() / 4 * 3 + 2 : longwidth() / 4;
+        int row = i / 2 - (count - 1) / 2;
+        Ref<iCommand> command = commands.elementAt(i);
+        command->setPos(xlongwidth() + x, lastY + row * pitch, face, command->caption);
+    }
+}
 
 void MainTabNew::paintRectLowGraphic(mGraphics& g, int x, int y, int w, int h, int style) {
     fill(x, y, w, h, colorLow.at(style), g);

@@ -73,7 +73,7 @@ public:
     int xCon = 0, yCon = 0, wContent = 0;
     // While it is higher than its place.
     std::optional<ListNew> listContent;
-    // Its button, and those of the side panel.
+    // Its button where it floats, and those of the side panel.
     Ref<iCommand> cmd;
     Commands vecListCmd;
 
@@ -96,7 +96,7 @@ public:
     // The frame around a page: title, money, strip, grid and side panel.
     static void paintTab(mGraphics& g, const std::string& nameTab, int idSelect,
                          const mVector<Ref<MainTabNew>>& tabs, bool isClan);
-    // Gives buttons their places at the lower edge of the side panel.
+    // Gives buttons their places at the lower edge of the side panel, two in a row.
     static void setPosCmd(const Commands& commands);
     // The own character with other hair.
     static void paintHairShop(mGraphics& g, int hair);
@@ -120,6 +120,14 @@ public:
 
     // A name centred at x, on two lines when it is wider than w.
     static void paintNameItem(mGraphics& g, int x, int y, int w, std::string_view name, int colorName);
+
+private:
+    struct Box {
+        int x, y, w, h;
+    };
+    Box popup() const;
+    void paintLines(mGraphics& g, int x, int y) const;
+    void paintGems(mGraphics& g, int x, int y) const;
 };
 
 } // namespace duskhold

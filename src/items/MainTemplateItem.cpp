@@ -27,10 +27,8 @@ const MainTemplateItem& MainTemplateItem::getItemTem(int id) {
     auto [entry, isNew] = hashItemTem().try_emplace(id);
     MainTemplateItem& found = entry->second;
     if (!found.name.empty()) return found;
-    if (isNew || ++found.timenull >= patience) {
-        found.timenull = 0;
-        GlobalService::getItemTem(id);
-    }
+    if (++found.timenull >= patience) found.timenull = 0;
+    if (isNew || found.timenull == 0) GlobalService::getItemTem(id);
     return found;
 }
 
