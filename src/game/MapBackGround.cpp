@@ -26,6 +26,8 @@ void MapBackGround::setBackGround(int type, int h) {
     } skies[] = {{0x7ADBE5, 0x7ADBE5}, {0x5AA5FF, 0x4C8F98}, {0x6AB1D7, 0x6AB1D7}};
     constexpr int lowSky = 2;
     hBack = h;
+    strips.clear();
+    clouds.clear();
     bool isLow = GameCanvas::lowGraphic();
     if (isLow || (type >= 1 && type <= 3)) {
         color = skies[isLow ? lowSky : type - 1].color;
