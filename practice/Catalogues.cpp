@@ -1,59 +1,11 @@
 #include "practice/Catalogues.h"
 
+#include "practice/Monsters.h"
+#include "practice/Potions.h"
+
 namespace duskhold::practice {
 
 namespace {
-
-// How a monster moves and what it is: the numbers of the catalogue.
-enum MoveKind {
-    HUNTER = 0, // and most others that walk
-    PLODDER = 1,
-    RUNNER = 2,
-    FLYER = 3,
-    SWIMMER = 4,
-    FLUTTERER = 5,
-    RIDDLE_OF_A_QUEST = 7,
-    DRIFTER = 10,
-    BUILDING = 12,
-    BOX_OR_FIRE = 13,
-    PACK_ANIMAL = 14,
-    MAIDEN = 15,
-    GATE = 16
-};
-
-// Each has a picture of the same number.
-constexpr struct {
-    int id;
-    const char* name;
-    int level, hp;
-    MoveKind move;
-} MONSTERS[] = {
-    {0, "Nhầy xanh", 1, 60, HUNTER},
-    {1, "Nấm đỏ", 2, 90, PLODDER},
-    {2, "Lợn rừng", 4, 160, HUNTER},
-    {3, "Sói xám", 6, 240, RUNNER},
-    {4, "Ong vàng", 3, 100, FLYER},
-    {5, "Dơi tím", 7, 220, FLUTTERER},
-    {6, "Cua đỏ", 5, 260, SWIMMER},
-    {7, "Nhện đen", 8, 300, HUNTER},
-    {8, "Bộ xương", 10, 420, HUNTER},
-    {9, "Bóng ma", 12, 380, DRIFTER},
-    {10, "Yêu tinh", 9, 360, HUNTER},
-    {11, "Thần cây", 14, 800, PLODDER},
-    {12, "Người đá", 16, 1200, PLODDER},
-    {13, "Sách đố", 1, 1, FLYER},
-    {14, "Pha lê", 5, 400, RIDDLE_OF_A_QUEST},
-    {15, "Tháp canh", 20, 5000, BUILDING},
-    {16, "Cổng thành", 20, 9000, GATE},
-    {17, "Rương báu", 1, 50, BOX_OR_FIRE},
-    {18, "Đá bang hội", 20, 8000, PLODDER},
-    {104, "Rồng lửa", 30, 60000, HUNTER},
-    {105, "Vua đá", 25, 40000, HUNTER},
-    {110, "Lửa thiêng", 1, 1000, BOX_OR_FIRE},
-    {127, "Lừa trắng", 10, 3000, PACK_ANIMAL},
-    {128, "Lừa đen", 10, 3000, PACK_ANIMAL},
-    {133, "Công chúa", 10, 3000, MAIDEN},
-};
 
 // How the pets of each kind move; the last is the lantern, whose frames come along.
 constexpr int PET_MOVES[] = {2, 1, 0, 2, 0, 1, 3}, LANTERN = 6;
@@ -64,7 +16,19 @@ constexpr int HAIRS_WITHOUT_HAT[] = {4, 7};
 
 void sendItemCatalogue(Player& player) {
     player.send(Cmd_Message::ITEM_TEMPLATE, [](myWriter& out) {
-        out.writeShort(0); // potions
+        out.writeShort(static_cast<int>(potionKinds().size()));
+        for (const PotionKind& potion : potionKinds()) {
+            out.writeShort(potion.id);
+            out.writeShort(potion.icon);
+            out.writeLong(potion.price);
+            out.writeUTF(potion.name);
+            out.writeUTF(potion.text);
+            out.writeByte(potion.effect);
+            out.writeBoolean(potion.isPaidInGems);
+            out.writeBoolean(true); // may be sold
+            out.writeShort(potion.value);
+            out.writeBoolean(true); // and traded
+        }
         out.writeByte(0);  // options of items
         out.writeShort(0); // materials
         // Prices in the shop: potion, item, by level, by colour, quest item, highest, clan icon, world chat.
@@ -79,8 +43,8 @@ void sendMonsterCatalogue(Player& player) {
     const Bytes mounts = player.world.pictures.data("mounts").value_or(Bytes(mountTables));
     const Bytes lantern = player.world.pictures.data("pet_" + std::to_string(LANTERN)).value_or(Bytes());
     player.send(Cmd_Message::CATALORY_MONSTER, [&](myWriter& out) {
-        out.writeShort(std::size(MONSTERS));
-        for (const auto& monster : MONSTERS) {
+        out.writeShort(static_cast<int>(monsterKinds().size()));
+        for (const MonsterKind& monster : monsterKinds()) {
             out.writeShort(monster.id);
             out.writeUTF(monster.name);
             out.writeByte(monster.level);

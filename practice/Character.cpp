@@ -54,13 +54,28 @@ Equipment* Goods::find(int id) {
     return found == equipment.end() ? nullptr : &*found;
 }
 
-int Character::maxHp() const {
-    constexpr int health = 2;
-    return 100 + 20 * level + 12 * base[health];
+namespace {
+enum Base { STRENGTH, AGILITY, HEALTH, SPIRIT };
+int tiers(const Character& character) {
+    int sum = 0;
+    for (const auto& piece : character.worn)
+        if (piece) sum += piece->level / 5 + piece->tier;
+    return sum;
 }
-int Character::maxMp() const {
-    constexpr int spirit = 3;
-    return 60 + 10 * level + 8 * base[spirit];
+} // namespace
+
+int Character::maxHp() const { return 100 + 20 * level + 12 * base[HEALTH]; }
+int Character::maxMp() const { return 60 + 10 * level + 8 * base[SPIRIT]; }
+int Character::attack() const {
+    constexpr Base ownStrength[CLASSES] = {STRENGTH, AGILITY, SPIRIT, AGILITY};
+    return 10 + 4 * level + 2 * base[ownStrength[clazz]] + 2 * tiers(*this);
+}
+int Character::guard() const { return level + base[AGILITY] / 2 + tiers(*this); }
+
+int64_t Character::experienceNeeded() const { return int64_t(8 + 12 * level) * (5 + 2 * level); }
+void Character::rest() {
+    hp = maxHp();
+    mp = maxMp();
 }
 
 std::array<int, 12> Character::parts() const {
@@ -69,6 +84,16 @@ std::array<int, 12> Character::parts() const {
     for (const auto& piece : worn)
         if (piece && piece->wear < static_cast<int>(parts.size())) parts[piece->wear] = piece->part;
     return parts;
+}
+
+void equipNewcomer(Character& character) {
+    constexpr int smallHealth = 0, smallMana = 1;
+    dress(character, 0);
+    character.skills[0] = 1;
+    character.bag.potions = {{smallHealth, 20}, {smallMana, 20}};
+    character.gold = 500;
+    character.gems = 20;
+    character.rest();
 }
 
 void dress(Character& character, int grade) {

@@ -5,6 +5,7 @@
 #include <array>
 #include <map>
 #include <optional>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -57,6 +58,17 @@ struct Equipment {
     bool canSell = true, canTrade = true, isLocked = false;
 };
 
+// A companion that follows its owner and fights beside him.
+struct Pet {
+    int id = 0;
+    std::string name;
+    int kind = 0; // and its icon
+    int image = 0, frames = 6;
+    int level = 1, experience = 0, growth = 100;
+    std::array<int, 4> base = {10, 10, 10, 10};
+    std::vector<Option> options = {};
+};
+
 // What lies in a bag or in a chest. Of everything but equipment there are some of each kind, by its id.
 struct Goods {
     std::vector<Equipment> equipment;
@@ -84,10 +96,16 @@ struct Character {
     std::array<int, SKILLS> skills = {}; // learned levels
 
     std::array<std::optional<Equipment>, SLOTS> worn = {};
+    std::optional<Pet> pet; // that is with it
+    int mount = -1;         // its kind; -1 for none
     Goods bag, chest;
     int bagSize = 42, chestSize = 20;
     int64_t gold = 0;
     int gems = 0;
+
+    // How much of each part is done of the quests that were taken, by their ids, and those that are over.
+    std::map<int, std::vector<int>> quests;
+    std::set<int> finishedQuests;
 
     struct Clan {
         int icon = 0;
@@ -105,9 +123,18 @@ struct Character {
 
     int maxHp() const;
     int maxMp() const;
+    int attack() const;
+    int guard() const;
+    // What the next level takes.
+    int64_t experienceNeeded() const;
+    int perMille() const { return static_cast<int>(1000 * experience / experienceNeeded()); }
+    void rest(); // back to full health
     // The picture's part of each kind of equipment, by `Wear`; -1 for none.
     std::array<int, 12> parts() const;
 };
+
+// What everybody begins with: clothes, a weapon, a first skill and some potions.
+void equipNewcomer(Character& character);
 
 // Puts on the clothes and the weapon of the character's class: those of a beginner (0), of a veteran (1) or of a
 // hero (2).

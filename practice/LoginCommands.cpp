@@ -116,9 +116,7 @@ void createCharacter(Player& player, myReader& in) {
     if (player.account->characters.size() >= maxCharacters) return refuse(player, "Không còn chỗ trống.", true);
     if (player.world.isNameTaken(made.name)) return refuse(player, "Tên nhân vật đã có người dùng.", true);
     made.id = player.world.nextId();
-    dress(made, 0);
-    made.hp = made.maxHp();
-    made.mp = made.maxMp();
+    equipNewcomer(made);
     player.account->characters.push_back(made);
     listCharacters(player);
 }

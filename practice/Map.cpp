@@ -11,8 +11,23 @@ namespace duskhold::practice {
 
 namespace {
 
-// The tiles of the set that compose each kind of ground: the first of thirteen pieces.
-constexpr int FIRST_PATH = 4, FIRST_WATER = 18, FIRST_HIGH = 31;
+// Where each kind of ground begins in a tile set: plain tiles come first, and each other kind has thirteen pieces.
+// From `wall` on nobody can pass.
+struct Terrain {
+    int plains, path, water, high, wall;
+};
+const Terrain& terrainOf(int tileSet) {
+    constexpr int firstLater = 9, none = 0;
+    static constexpr Terrain COMMON = {3, 4, 18, 31, 31}, COAST = {2, none, 5, 26, 5},
+                             HIGHLAND = {3, 4, 21, 40, 21}, ARENA = {3, 4, 26, 39, 26};
+    if (tileSet < firstLater) return COMMON;
+    switch (tileSet) {
+    case 10: return COAST;
+    case 11: return HIGHLAND;
+    case 14: return ARENA;
+    default: throw std::out_of_range("no map has used the tile set " + std::to_string(tileSet));
+    }
+}
 
 // The number of the piece by the corners that belong to the area: 1 top left, 2 top right, 4 bottom left, 8 bottom
 // right. No piece joins two opposite corners.
@@ -26,10 +41,15 @@ int Map::columns() const { return static_cast<int>(ground.find('\n', 1)) - 2; }
 int Map::rows() const { return static_cast<int>(std::ranges::count(ground, '\n')) - 2; }
 
 int Map::tileAt(int column, int row) const {
+    for (const Patch& patch : patches)
+        if (column >= patch.column && column < patch.column + patch.columns && row >= patch.row &&
+            row < patch.row + patch.rows)
+            return patch.tile;
+    const Terrain& terrain = terrainOf(tileSet);
     auto cornerAt = [&](int x, int y) { return ground.at(1 + y * (columns() + 2) + x); };
     const char corners[] = {cornerAt(column, row), cornerAt(column + 1, row), cornerAt(column, row + 1),
                             cornerAt(column + 1, row + 1)};
-    for (auto [sign, first] : {std::pair{'=', FIRST_PATH}, {'~', FIRST_WATER}, {'^', FIRST_HIGH}}) {
+    for (auto [sign, first] : {std::pair{'=', terrain.path}, {'~', terrain.water}, {'^', terrain.high}}) {
         int covered = 0;
         for (int corner = 0; corner < 4; corner++) covered |= (corners[corner] == sign) << corner;
         if (!covered) continue;
@@ -39,10 +59,10 @@ int Map::tileAt(int column, int row) const {
     // Mostly plain grass, here and there a tuft or a flower.
     unsigned scattered = column * 374761393u + row * 668265263u;
     scattered = (scattered ^ scattered >> 13) * 1274126177u >> 24;
-    return scattered < 16 ? 3 : scattered < 56 ? 2 : 1;
+    return std::min(terrain.plains, scattered < 16 ? 3 : scattered < 56 ? 2 : 1);
 }
 
-bool Map::isWall(int tile) const { return tile >= FIRST_HIGH; }
+bool Map::isWall(int tile) const { return tile >= terrainOf(tileSet).wall; }
 
 Bytes Map::tiles() const {
     myWriter out;
@@ -74,7 +94,7 @@ Bytes Map::standing() const {
 }
 
 const std::vector<Map>& maps() {
-    static const std::vector<Map> all = {village()};
+    static const std::vector<Map> all = {village(), meadow(), highland(), arena(), harbour(), island()};
     return all;
 }
 

@@ -20,10 +20,16 @@ struct Map {
     // ground.
     std::string_view ground;
     int horizon = -1, horizonHeight = 0; // -1: none
-    int kind = 0;                        // 1 for duels, 2 a dungeon, 3 pets
+    static constexpr int ORDINARY = 0, DUELS = 1;
+    int kind = ORDINARY;
     bool isVillage = false;
     int areas = 1;
 
+    // Tiles in place of what the signs give: falling water, planks.
+    struct Patch {
+        int tile, column, row, columns, rows;
+    };
+    std::vector<Patch> patches = {};
     struct Thing {
         int name, column, row;
     };
@@ -40,6 +46,11 @@ struct Map {
         int y() const { return row * tile + tile / 2; }
     };
     std::vector<Exit> exits = {};
+    // Some monsters of one kind, who live within so many tiles around a cell.
+    struct Pack {
+        int monster, count, column, row, reach;
+    };
+    std::vector<Pack> packs = {};
     // Somebody with whom everybody can talk.
     struct Npc {
         int id; // below 0

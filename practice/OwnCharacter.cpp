@@ -1,6 +1,7 @@
 #include "practice/OwnCharacter.h"
 
 #include "practice/Conversation.h"
+#include "practice/Skills.h"
 #include "practice/Wire.h"
 
 namespace duskhold::practice {
@@ -26,27 +27,26 @@ void tellSheet(Player& player) {
 }
 
 void tellSkills(Player& player) {
-    player.send(Code::LIST_SKILL, [](myWriter& out) { out.writeByte(0); });
+    player.send(Code::LIST_SKILL, [&](myWriter& out) { writeSkills(out, player.character->clazz); });
+}
+
+void tellGoods(Player& player, Category category) {
+    const Character& character = *player.character;
+    player.send(Code::CHAR_INVENTORY, [&](myWriter& out) {
+        writeBagHeader(out, character, wholeCategory, category);
+        out.writeByte(category);
+        writeGoods(out, character.bag, category);
+    });
 }
 
 void tellBag(Player& player) {
-    const Character& character = *player.character;
-    auto tell = [&](int category, std::size_t count, auto write) {
-        player.send(Code::CHAR_INVENTORY, [&](myWriter& out) {
-            writeBagHeader(out, character, wholeCategory, category);
-            out.writeByte(category);
-            out.writeByte(static_cast<int>(count));
-            write(out);
-        });
-    };
-    const Goods& bag = character.bag;
-    tell(EQUIPMENT, bag.equipment.size(), [&](myWriter& out) {
-        for (const Equipment& piece : bag.equipment) writeEquipment(out, piece);
-    });
-    for (auto [category, things] : {std::pair{POTIONS, &bag.potions}, {MATERIALS, &bag.materials}})
-        tell(category, things->size(), [&](myWriter& out) {
-            for (const auto& [id, amount] : *things) writeAmount(out, id, amount);
-        });
+    for (Category category : {EQUIPMENT, POTIONS, QUEST_ITEMS, MATERIALS}) tellGoods(player, category);
+}
+
+void tellMoney(Player& player) {
+    constexpr int nothingElse = 3;
+    player.send(Code::CHAR_INVENTORY,
+                [&](myWriter& out) { writeBagHeader(out, *player.character, nothingElse, EQUIPMENT); });
 }
 
 void tellWorn(Player& player) {
@@ -55,6 +55,18 @@ void tellWorn(Player& player) {
     const Message message{Code::CHAR_WEARING, out.takeData()};
     player.send(message);
     if (player.person->place) player.person->place->tell(message, &*player.person);
+}
+
+void tellReaches(Player& player) {
+    constexpr int closeBlows = 14, allBlows = 28, close = 45, far = 110; // map pixels
+    player.send(Code::MONSTER_SKILL_INFO, [](myWriter& out) {
+        out.writeByte(allBlows);
+        for (int blow = 0; blow < allBlows; blow++) {
+            out.writeByte(blow);
+            out.writeByte(0); // no client reads it
+            out.writeShort(blow < closeBlows ? close : far);
+        }
+    });
 }
 
 void tellQuests(Player& player) {
@@ -73,9 +85,50 @@ void tellPointsOf(Player& player, myReader&) {
     tellPoints(player, health, arena);
 }
 
+// Spends points on a base value or on a skill.
+void spendPoints(Player& player, myReader& in) {
+    enum { BASE, SKILL, NEXT_SKILL_LEVEL };
+    const int kind = in.readByte(), index = in.readByte();
+    const int points = kind == NEXT_SKILL_LEVEL ? 1 : in.readShort();
+    Character& character = *player.character;
+    if (points <= 0) return;
+    if (kind == BASE) {
+        if (points > character.basePoints) return;
+        character.base.at(index) += points;
+        character.basePoints -= points;
+    } else {
+        const Skill* skill = skillOf(index);
+        if (!skill || points > character.skillPoints) return;
+        int& learned = character.skills.at(index);
+        if (learned + points > Skill::LEVELS) return;
+        if (character.level < skill->requiredLevel(learned + points))
+            return notify(player, Notice::ForPlayer, "Chưa đủ cấp độ.");
+        learned += points;
+        character.skillPoints -= points;
+    }
+    tellSheet(player);
+}
+
+void showMount(Player& player, myReader&) {
+    const Character& character = *player.character;
+    if (character.mount < 0) return notify(player, Notice::ForPlayer, "Bạn chưa cưỡi thú.");
+    player.send(Code::SHOW_INFO, [&](myWriter& out) {
+        out.writeByte(0);
+        out.writeUTF("Thú cưỡi");
+        out.writeShort(character.level);
+        out.writeUTF("0%");
+        out.writeByte(0); // wears nothing
+        out.writeByte(0);
+        out.writeByte(1);
+        out.writeUTF("Chạy nhanh hơn đi bộ.");
+    });
+}
+
 } // namespace
 
 const Commands characterCommands = {
+    {Code::SHOW_INFO, {Allowed::Character, showMount}},
+    {Code::ADD_BASE_SKILL_POINT, {Allowed::Character, spendPoints}},
     {Code::PLAYER_SUCKHOE, {Allowed::Character, tellPointsOf}},
 };
 

@@ -8,10 +8,15 @@ namespace duskhold::practice {
 // Look, level, points, what is left of life and mana.
 void tellSheet(Player& player);
 void tellSkills(Player& player);
-// All in the bag, with gold and gems.
 void tellBag(Player& player);
+// All things of a category in the bag.
+void tellGoods(Player& player, Category category);
+// Gold and gems.
+void tellMoney(Player& player);
 // To everybody who sees him.
 void tellWorn(Player& player);
 void tellQuests(Player& player);
+// How far each blow of a monster reaches.
+void tellReaches(Player& player);
 
 } // namespace duskhold::practice

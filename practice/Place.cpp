@@ -1,5 +1,6 @@
 #include "practice/Place.h"
 
+#include "practice/Fight.h"
 #include "practice/Player.h"
 #include "practice/Wire.h"
 
@@ -49,15 +50,15 @@ Place::Neighbour::Neighbour(const Map::Neighbour& entry)
     character.hair = entry.hair;
     character.eye = 8 + entry.clazz;
     character.level = entry.level;
-    character.hp = character.maxHp();
-    character.mp = character.maxMp();
     dress(character, entry.grade);
+    character.rest();
     person.x = middle(entry.column);
     person.y = middle(entry.row);
 }
 
 Place::Place(World& world, const Map& map, int area)
     : world(world), map(map), area(area), ground(world.ground(map)) {
+    for (const Map::Pack& pack : map.packs) populate(pack);
     if (area > 0) return; // the same people don't live in every copy of a map
     for (const Map::Neighbour& entry : map.neighbours) {
         Person& person = neighbours.emplace_back(entry).person;
@@ -65,6 +66,35 @@ Place::Place(World& world, const Map& map, int area)
         person.place = this;
         people.push_back(&person);
     }
+}
+
+void Place::populate(const Map::Pack& pack) {
+    constexpr int tries = 30;
+    for (int i = 0; i < pack.count; i++) {
+        Monster& monster = monsters.emplace_back(Monster{monsterKind(pack.monster)});
+        monster.id = world.numbers.take();
+        monster.hp = monster.kind.hp;
+        monster.x = middle(pack.column);
+        monster.y = middle(pack.row);
+        for (int tried = 0; tried < tries; tried++) {
+            const int x = middle(pack.column + world.random(-pack.reach, pack.reach)),
+                      y = middle(pack.row + world.random(-pack.reach, pack.reach));
+            if (!ground.isFree(x, y)) continue;
+            monster.x = x;
+            monster.y = y;
+            break;
+        }
+    }
+}
+
+Person* Place::person(const std::string& name) const {
+    auto found = std::ranges::find_if(people, [&](const Person* one) { return one->character.name == name; });
+    return found == people.end() ? nullptr : *found;
+}
+
+Monster* Place::monster(int id) {
+    auto found = std::ranges::find(monsters, id, &Monster::id);
+    return found == monsters.end() ? nullptr : &*found;
 }
 
 Person* Place::person(int id) const {
@@ -91,6 +121,7 @@ void Place::enter(Person& person, int x, int y) {
 }
 
 void Place::leave(Person& person) {
+    endFights(*this, person);
     std::erase(people, &person);
     person.place = nullptr;
     if (person.player) --players;
@@ -109,20 +140,32 @@ void Place::showAll(const Person& newcomer) const {
     newcomer.player->send(Code::OBJECT_MOVE, [&](myWriter& out) {
         for (const Person* person : people)
             if (person != &newcomer) writePosition(out, *person);
+        for (const Monster& monster : monsters)
+            if (!monster.isRiddle()) writePosition(out, monster);
     });
 }
 
 void Place::advance() {
     if (!players) return;
+    moveNeighbours();
+    advanceFights(*this);
+    std::erase_if(drops, [&](const Drop& drop) {
+        if (drop.until > world.now()) return false;
+        world.numbers.giveBack(drop.id); // clients let it vanish by themselves
+        return true;
+    });
+}
+
+void Place::moveNeighbours() {
+    constexpr int saysSomething = 300; // one chance in so many in each step
     myWriter moves;
     for (Neighbour& neighbour : neighbours) {
-        constexpr int saysSomething = 300; // one chance in so many in each step
         Person& person = neighbour.person;
         if (neighbour.stroll.advance(world, ground, person.x, person.y)) writePosition(moves, person);
         const auto& talk = neighbour.entry.talk;
-        if (!talk.empty() && !world.random(0, saysSomething - 1))
-            tell(Code::CHAT_POPUP,
-                 [&](myWriter& out) { writeSpeech(out, person, talk[world.random(0, int(talk.size()) - 1)]); });
+        if (talk.empty() || world.random(1, saysSomething) > 1) continue;
+        const char* words = talk[world.random(0, static_cast<int>(talk.size()) - 1)];
+        tell(Code::CHAT_POPUP, [&](myWriter& out) { writeSpeech(out, person, words); });
     }
     if (!moves.getData().empty()) tell({Code::OBJECT_MOVE, moves.takeData()});
 }

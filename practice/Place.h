@@ -5,8 +5,10 @@
 #include "practice/Character.h"
 #include "practice/Ground.h"
 #include "practice/Map.h"
+#include "practice/Monsters.h"
 
 #include <deque>
+#include <list>
 
 namespace duskhold::practice {
 
@@ -24,6 +26,50 @@ struct Person {
     int id = 0;               // among all that stands on any map
     int x = 0, y = 0;         // map pixels
     Place* place = nullptr;   // none while he is between two maps
+
+    static constexpr int NO_FLAG = -1, MASSACRE = 0, DUEL = 10; // 1 to 9: colours
+    int flag = NO_FLAG;
+    int rival = 0; // in a duel, by number
+
+    // Until when each skill and each kind of potion rests, in the world's time.
+    std::map<int, int64_t> skillRests = {}, potionRests = {};
+    // Strengthened by a buff until then, by so many per cent.
+    struct {
+        int power;
+        int64_t until;
+    } blessing = {};
+
+    // Kills since the last riddle, and his answers to the one before him.
+    int kills = 0;
+    std::vector<int> answers = {};
+
+    bool isDead() const { return character.hp <= 0; }
+};
+
+struct Monster {
+    static constexpr int secondsDead = 8;
+
+    const MonsterKind& kind;
+    int id = 0;
+    int x = 0, y = 0; // its home: clients let it roam from there
+    int hp = 0;
+    int64_t risesAt = 0;    // when it is dead
+    Person* prey = nullptr; // whom it fights
+    int64_t strikesAt = 0;
+    Person* riddled = nullptr; // who has to solve its riddle
+
+    bool isDead() const { return hp <= 0; }
+    bool isRiddle() const { return riddled; }
+};
+
+// Something that lies on the ground for a while.
+struct Drop {
+    int id;
+    Category category;
+    int kind, amount; // of a pile
+    std::optional<Equipment> piece;
+    int x, y;
+    int64_t until;
 };
 
 // Takes somebody for walks around his home.
@@ -52,6 +98,8 @@ public:
     void leave(Person& person);
     void moveTo(Person& person, int x, int y);
     Person* person(int id) const;
+    Person* person(const std::string& name) const;
+    Monster* monster(int id);
     int countPlayers() const { return players; }
 
     // Sends a message to every player there but one.
@@ -70,6 +118,8 @@ public:
     const int area;
     const Ground& ground;
     std::vector<Person*> people; // neighbours too
+    std::list<Monster> monsters;
+    std::vector<Drop> drops;
 
 private:
     struct Neighbour {
@@ -80,6 +130,8 @@ private:
         Stroll stroll;
     };
     void showAll(const Person& newcomer) const;
+    void populate(const Map::Pack& pack);
+    void moveNeighbours();
 
     std::deque<Neighbour> neighbours;
     int players = 0;

@@ -6,5 +6,10 @@ namespace duskhold::practice {
 
 // Each map has a source file of its own.
 Map village();
+Map meadow();
+Map highland();
+Map arena();
+Map harbour();
+Map island();
 
 } // namespace duskhold::practice

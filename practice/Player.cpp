@@ -9,8 +9,9 @@ namespace duskhold::practice {
 
 namespace {
 constexpr std::size_t rememberedRequests = 200;
-const Commands* const subjects[] = {&loginCommands, &pictureCommands, &characterCommands, &travelCommands,
-                                    &chatCommands};
+const Commands* const subjects[] = {&loginCommands,   &pictureCommands, &characterCommands, &travelCommands,
+                                    &chatCommands,    &fightCommands,   &duelCommands,      &riddleCommands,
+                                    &serviceCommands, &voyageCommands};
 } // namespace
 
 Player::Player(World& world, Line& line) : world(world), line(line), misbehaviour(world.misbehaviour) {
@@ -25,7 +26,7 @@ Player::~Player() {
 void Player::hangUp() { line.close(); }
 
 void Player::send(Message message) {
-    if (misbehaviour.isSilent) return;
+    if (misbehaviour.isSilent || world.isClosed) return;
     if (misbehaviour.loses == message.command) {
         misbehaviour.loses.reset();
         return;

@@ -45,10 +45,14 @@ public:
     // Sends him on his way to a map; he is there when his client says so.
     void travel(int map, int column, int row, int area = 0, bool isTeleport = false);
     void arrive();
+    void goHome();
 
     Account* account = nullptr;     // set by the login
     Character* character = nullptr; // set by the choice
     std::optional<Person> person;   // as which he stands on a map, together with it
+    std::string challenged;         // by him, to a duel
+    bool isInvited = false;         // to the arena
+    int64_t landsAt = 0;            // when his ship does; 0 without one
     int zoom = 1;                   // of the pictures that he gets
 
 private:
@@ -72,6 +76,7 @@ struct Command {
 };
 // One table for each subject, by command code.
 using Commands = std::map<int, Command>;
-extern const Commands loginCommands, pictureCommands, characterCommands, travelCommands, chatCommands;
+extern const Commands loginCommands, pictureCommands, characterCommands, travelCommands, chatCommands,
+    fightCommands, duelCommands, riddleCommands, serviceCommands, voyageCommands;
 
 } // namespace duskhold::practice

@@ -31,6 +31,7 @@ public:
     ~Hall() {
         context.stop();
         thread.join();
+        world.isClosed = true;
     }
 
     int port(int index) const { return doors.at(index).local_endpoint().port(); }

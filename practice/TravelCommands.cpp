@@ -1,3 +1,5 @@
+#include "practice/Conversation.h"
+#include "practice/Duels.h"
 #include "practice/OwnCharacter.h"
 #include "practice/Player.h"
 #include "practice/Wire.h"
@@ -26,6 +28,7 @@ void Player::play(Character& chosen) {
     tellBag(*this);
     tellWorn(*this);
     tellQuests(*this);
+    tellReaches(*this);
     travel(chosen.spot.map, chosen.spot.column, chosen.spot.row);
 }
 
@@ -45,6 +48,7 @@ void Player::travel(int map, int column, int row, int area, bool isTeleport) {
     if (person->place) person->place->leave(*person);
     journey.emplace(Journey{&to, column * tile, row * tile});
     character->spot = {map, column, row};
+    landsAt = 0;
     if (isKnown)
         send(Code::CHANGE_AREA, [&](myWriter& out) {
             out.writeByte(area);
@@ -55,10 +59,18 @@ void Player::travel(int map, int column, int row, int area, bool isTeleport) {
         send(Code::CHANGE_MAP, [&](myWriter& out) { writeMap(out, to.map, area, column, row, isTeleport); });
 }
 
+void Player::goHome() {
+    constexpr int village = 0, column = 20, row = 17;
+    travel(village, column, row);
+}
+
 void Player::arrive() {
     if (!journey) return;
     const Journey done = *std::exchange(journey, std::nullopt);
     done.to->enter(*person, done.x, done.y);
+    if (done.to->map.kind != Map::DUELS) return;
+    for (Person* other : done.to->people)
+        if (other->player) tellRivals(*other);
 }
 
 namespace {
@@ -70,6 +82,7 @@ void walk(Player& player, myReader& in) {
     Person& person = *player.person;
     Place& place = *person.place;
     const int x = in.readShort(), y = in.readShort();
+    if (person.isDead()) return;
     if (!place.ground.isInside(x, y)) // put him back
         return player.send(Code::OBJECT_MOVE, [&](myWriter& out) { writePosition(out, person); });
     for (const Map::Exit& exit : place.map.exits)
@@ -79,9 +92,27 @@ void walk(Player& player, myReader& in) {
     player.character->spot = {place.map.id, x / tile, y / tile};
 }
 
+void describeMonster(Player& player, myReader& in) {
+    if (const Monster* monster = player.person->place->monster(in.readShort()))
+        player.send(Code::MONSTER_INFO, [&](myWriter& out) { writeMonster(out, *monster); });
+}
+
 void describePerson(Player& player, myReader& in) {
     if (const Person* person = player.person->place->person(in.readShort()))
         player.send(Code::CHAR_INFO, [&](myWriter& out) { writePerson(out, *person); });
+}
+
+// Neighbours don't mind being looked at either.
+void lookAt(Player& player, myReader& in) {
+    const std::string name = in.readUTF();
+    const int view = in.readByte();
+    const Player* other = player.world.playerOf(name);
+    const Person* person = other && other->person ? &*other->person : player.person->place->person(name);
+    if (!person) return notify(player, Notice::ForPlayer, "Người ấy không ở đây.");
+    player.send(Code::OTHER_PLAYER_INFO, [&](myWriter& out) {
+        writePortrait(out, *person);
+        out.writeByte(view);
+    });
 }
 
 void listAreas(Player& player, myReader&) {
@@ -111,6 +142,8 @@ const Commands travelCommands = {
     {Code::CHANGE_MAP, {Allowed::Character, confirmMap}},
     {Code::OBJECT_MOVE, {Allowed::Present, walk}},
     {Code::CHAR_INFO, {Allowed::Present, describePerson}},
+    {Code::MONSTER_INFO, {Allowed::Present, describeMonster}},
+    {Code::OTHER_PLAYER_INFO, {Allowed::Present, lookAt}},
     {Code::UPDATE_STATUS_AREA, {Allowed::Present, listAreas}},
     {Code::CHANGE_AREA, {Allowed::Present, changeArea}},
 };

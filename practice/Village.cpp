@@ -111,6 +111,7 @@ Map village() {
         {animation::HEN, 10, 22, 60},  {animation::HEN, 11, 23, 120}, {animation::CAT, 33, 13, 80},
         {animation::MOUSE, 5, 23, 70}, {animation::FROG, 27, 18, 50}, {animation::FROG, 38, 20, 70},
     };
+    map.exits = {{0, 13, 1, 60, 20}, {20, 25, 19, 3, 15}};
     map.npcs = {
         {-1, "Trưởng làng", "Trò chuyện", 0, 22, 11, "Chào mừng đến làng Sương Chiều! Cứ đi dạo cho quen chân."},
         {-5, "Thợ rèn", "Lò rèn", 1, 27, 11, "Sắt phải rèn lúc còn nóng."},
@@ -121,6 +122,7 @@ Map village() {
         {-9, "Thợ may", "Mua áo quần", 8, 25, 15, "Vải mới về, xem thử đi."},
         {-10, "Người giữ rương", "Mở rương", 9, 15, 12, "Của cải gửi ở đây thì yên tâm."},
         {-12, "Bảng thông báo", "Đọc", 11, 19, 11, "", false},
+        {-13, "Cột dịch chuyển", "Đi", 12, 24, 11, "", false},
     };
     map.neighbours = {
         {"mai", 2, 0, 4, 3, 23, 15, {"Hoa hồng nở đẹp quá!", "Ai đi đồng cỏ không?", "Trời hôm nay dễ chịu ghê."}},

@@ -1,5 +1,8 @@
 #include "practice/Wire.h"
 
+#include "practice/QuestItems.h"
+#include "practice/Skills.h"
+
 #include <algorithm>
 
 namespace duskhold::practice {
@@ -27,13 +30,40 @@ void writeDisguise(myWriter& out) {
 
 } // namespace
 
+namespace {
+void writePosition(myWriter& out, Kind kind, int picture, int id, int x, int y) {
+    constexpr int walking = 0;
+    out.writeByte(kind);
+    for (int value : {picture, id, x, y}) out.writeShort(value);
+    out.writeByte(walking);
+}
+} // namespace
+
 void writePosition(myWriter& out, const Person& person) {
-    out.writeByte(PERSON);
-    out.writeShort(0); // only monsters have a picture here
-    out.writeShort(person.id);
-    out.writeShort(person.x);
-    out.writeShort(person.y);
-    out.writeByte(0);
+    writePosition(out, PERSON, 0, person.id, person.x, person.y);
+}
+void writePosition(myWriter& out, const Monster& monster) {
+    writePosition(out, MONSTER, monster.kind.id, monster.id, monster.x, monster.y);
+}
+
+void writeMonster(myWriter& out, const Monster& monster) {
+    constexpr int riddle = -3, speed = 3, down = 0;
+    out.writeShort(monster.id);
+    out.writeByte(monster.kind.level);
+    out.writeShort(monster.x);
+    out.writeShort(monster.y);
+    out.writeInt(monster.hp);
+    out.writeInt(monster.kind.hp);
+    out.writeByte(monster.kind.strikes);
+    out.writeInt(monster.isRiddle() ? riddle : Monster::secondsDead);
+    if (monster.isRiddle()) out.writeUTF("");
+    out.writeShort(none);    // clan
+    out.writeBoolean(false); // walks by itself
+    out.writeByte(speed);
+    out.writeByte(down);
+    out.writeUTF(""); // owner
+    out.writeLong(0); // lives for ever
+    out.writeByte(0); // colour of its name
 }
 
 void writeSpeech(myWriter& out, const Person& speaker, const std::string& text) {
@@ -56,8 +86,8 @@ void writePerson(myWriter& out, const Person& person) {
     out.writeShort(character.level);
     out.writeInt(character.hp);
     out.writeInt(character.maxHp());
-    out.writeByte(none); // flag
-    out.writeShort(0);   // its points
+    out.writeByte(person.flag);
+    out.writeShort(0); // points of guilt
     const auto parts = character.parts();
     out.writeByte(static_cast<int>(std::ranges::count_if(parts, [](int part) { return part >= 0; })));
     for (int wear = 0; wear < static_cast<int>(parts.size()); wear++) {
@@ -68,10 +98,14 @@ void writePerson(myWriter& out, const Person& person) {
         out.writeShort(none); // effect
     }
     writeClan(out, character);
-    out.writeByte(none);  // pet
+    out.writeByte(character.pet ? character.pet->kind : none);
+    if (character.pet) {
+        out.writeByte(character.pet->image);
+        out.writeByte(character.pet->frames);
+    }
     out.writeByte(0);     // fashion
     out.writeShort(none); // another shape
-    out.writeByte(none);  // mount
+    out.writeByte(character.mount);
     out.writeBoolean(false);
     out.writeByte(0);
     out.writeByte(0);
@@ -86,7 +120,7 @@ void writeSheet(myWriter& out, const Person& person) {
     for (int value : {character.head, character.clazz, character.eye, character.hair}) out.writeByte(value);
     out.writeByte(0); // attributes
     out.writeShort(character.level);
-    out.writeShort(0); // per mille of the level
+    out.writeShort(character.perMille());
     out.writeShort(character.basePoints);
     out.writeShort(character.skillPoints);
     for (int points : character.base) out.writeShort(points);
@@ -112,27 +146,75 @@ void writeOptions(myWriter& out, const std::vector<Option>& options) {
     }
 }
 
+namespace {
+void writeWornPiece(myWriter& out, int slot, const std::optional<Equipment>& piece) {
+    out.writeByte(piece ? slot : none);
+    if (!piece) return;
+    out.writeUTF(piece->name);
+    out.writeByte(piece->clazz);
+    out.writeByte(piece->wear);
+    out.writeShort(piece->icon);
+    out.writeByte(piece->part);
+    out.writeByte(piece->tier);
+    out.writeShort(piece->level);
+    out.writeByte(piece->colour);
+    writeOptions(out, piece->options);
+    out.writeBoolean(piece->isLocked);
+}
+} // namespace
+
 void writeWorn(myWriter& out, const Person& person) {
     const auto& worn = person.character.worn;
     out.writeShort(person.id);
     out.writeByte(SLOTS);
-    for (int slot = 0; slot < SLOTS; slot++) {
-        const auto& piece = worn[slot];
-        out.writeByte(piece ? slot : none);
-        if (!piece) continue;
-        out.writeUTF(piece->name);
-        out.writeByte(piece->clazz);
-        out.writeByte(piece->wear);
-        out.writeShort(piece->icon);
-        out.writeByte(piece->part);
-        out.writeByte(piece->tier);
-        out.writeShort(piece->level);
-        out.writeByte(piece->colour);
-        writeOptions(out, piece->options);
-        out.writeBoolean(piece->isLocked);
+    for (int slot = 0; slot < SLOTS; slot++) writeWornPiece(out, slot, worn[slot]);
+    out.writeByte(person.character.pet ? SLOT_PET : none);
+    if (person.character.pet) {
+        writePet(out, *person.character.pet, false);
+        out.writeByte(0); // for ever
     }
-    out.writeByte(none); // pet
-    out.writeByte(0);    // fashion
+    out.writeByte(0); // fashion
+}
+
+void writePortrait(myWriter& out, const Person& person) {
+    const Character& character = person.character;
+    out.writeShort(person.id);
+    out.writeUTF(character.name);
+    for (int value : {character.clazz, character.head, character.eye, character.hair}) out.writeByte(value);
+    out.writeShort(character.level);
+    out.writeInt(character.hp);
+    out.writeInt(character.maxHp());
+    out.writeByte(person.flag);
+    out.writeShort(0); // points of guilt
+    out.writeByte(SLOTS);
+    for (int slot = 0; slot < SLOTS; slot++) writeWornPiece(out, slot, character.worn[slot]);
+    out.writeShort(character.clan ? character.clan->icon : none);
+    if (character.clan) {
+        out.writeUTF(character.clan->shortName);
+        out.writeByte(character.clan->rank);
+        out.writeUTF(character.clan->shortName);
+    }
+    out.writeByte(character.pet ? SLOT_PET : none);
+    if (character.pet) writePet(out, *character.pet, false);
+}
+
+void writePet(myWriter& out, const Pet& pet, bool isInKeeping) {
+    constexpr int sixtyDays = 60 * 24 * 60, mostPoints = 1000;
+    out.writeUTF(pet.name);
+    out.writeByte(Equipment::ANY_CLASS);
+    if (isInKeeping) out.writeShort(pet.id);
+    out.writeShort(pet.level);
+    out.writeShort(pet.experience);
+    for (int value : {pet.kind, pet.image, pet.frames, 0}) out.writeByte(value); // the last is its colour
+    out.writeInt(sixtyDays);
+    for (int value : {pet.growth, mostPoints, pet.base[0], pet.base[1], pet.base[2], pet.base[3], mostPoints})
+        out.writeShort(value);
+    out.writeByte(static_cast<int>(pet.options.size()));
+    for (const auto& [id, value] : pet.options) {
+        out.writeByte(id);
+        out.writeInt(value);
+        out.writeInt(value);
+    }
 }
 
 void writeEquipment(myWriter& out, const Equipment& piece) {
@@ -153,11 +235,54 @@ void writeEquipment(myWriter& out, const Equipment& piece) {
     out.writeByte(0);
 }
 
-void writeAmount(myWriter& out, int id, int amount) {
-    out.writeShort(id);
-    out.writeShort(amount);
-    out.writeBoolean(true); // may be sold
-    out.writeBoolean(true); // and traded
+void writeGoods(myWriter& out, const Goods& goods, Category category) {
+    if (category == EQUIPMENT) {
+        out.writeByte(static_cast<int>(goods.equipment.size()));
+        for (const Equipment& piece : goods.equipment) writeEquipment(out, piece);
+        return;
+    }
+    const auto& things = category == POTIONS     ? goods.potions
+                         : category == MATERIALS ? goods.materials
+                                                 : goods.questItems;
+    out.writeByte(static_cast<int>(things.size()));
+    for (const auto& [id, amount] : things) {
+        out.writeShort(id);
+        if (category == QUEST_ITEMS) out.writeUTF(questItemName(id));
+        out.writeShort(amount);
+        const bool isFree = category != QUEST_ITEMS;
+        out.writeBoolean(isFree); // may be sold
+        out.writeBoolean(isFree); // and traded
+    }
+}
+
+void writeSkills(myWriter& out, int clazz) {
+    out.writeByte(static_cast<int>(skills().size()));
+    for (const Skill& skill : skills()) {
+        constexpr int iconsOfAClass = 21, ownTeam = 2,
+                      pause = 500; // ms until the next skill
+        out.writeByte(skill.id);
+        out.writeByte(clazz * iconsOfAClass + skill.id);
+        out.writeUTF(skillName(clazz, skill));
+        out.writeByte(skill.kind);
+        out.writeShort(skill.range);
+        out.writeUTF(skillText(skill));
+        out.writeByte(skill.kind == Skill::BUFF ? ownTeam : 0);
+        out.writeByte(0);
+        out.writeByte(Skill::LEVELS);
+        for (int level = 1; level <= Skill::LEVELS; level++) {
+            out.writeShort(skill.manaAt(level));
+            out.writeShort(skill.requiredLevel(level));
+            out.writeInt(skill.coolDown);
+            out.writeInt(skill.duration);
+            out.writeByte(0); // no other effect
+            for (int i = 0; i < 3; i++) out.writeShort(0);
+            out.writeByte(0); // options
+            out.writeByte(skill.targetsAt(level));
+            out.writeShort(skill.splash);
+        }
+        out.writeShort(pause);
+        out.writeByte(0);
+    }
 }
 
 void writeNpcs(myWriter& out, const std::vector<Map::Npc>& npcs) {
@@ -204,7 +329,7 @@ void writeMap(myWriter& out, const Map& map, int area, int column, int row, bool
     out.writeByte(area);
     out.writeByte(map.kind);
     out.writeBoolean(map.isVillage);
-    out.writeBoolean(false); // no panel of its own for the dead
+    out.writeBoolean(map.kind == Map::DUELS); // shows two fighters, and no ways back for the dead
 }
 
 } // namespace duskhold::practice

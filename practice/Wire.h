@@ -7,19 +7,26 @@
 namespace duskhold::practice {
 
 void writePosition(myWriter& out, const Person& person);
+void writePosition(myWriter& out, const Monster& monster);
+void writeMonster(myWriter& out, const Monster& monster);
 void writeSpeech(myWriter& out, const Person& speaker, const std::string& text);
 // All about somebody else.
 void writePerson(myWriter& out, const Person& person);
 // All about the player's own character.
 void writeSheet(myWriter& out, const Person& person);
 void writeWorn(myWriter& out, const Person& person);
+// Somebody as others look at him closely, with all that he wears.
+void writePortrait(myWriter& out, const Person& person);
+// A pet that somebody has with him, or one that is in keeping.
+void writePet(myWriter& out, const Pet& pet, bool isInKeeping);
+void writeSkills(myWriter& out, int clazz);
 void writeNpcs(myWriter& out, const std::vector<Map::Npc>& npcs);
 void writeMap(myWriter& out, const Map& map, int area, int column, int row, bool isTeleport);
 
 // A piece of equipment as it lies in a bag or in a chest.
 void writeEquipment(myWriter& out, const Equipment& piece);
-// Some things of one kind: potions or materials.
-void writeAmount(myWriter& out, int id, int amount);
+// How many things of a category there are, and each.
+void writeGoods(myWriter& out, const Goods& goods, Category category);
 void writeOptions(myWriter& out, const std::vector<Option>& options);
 
 } // namespace duskhold::practice

@@ -14,11 +14,18 @@ World::World(const std::filesystem::path& pictures) : pictures(pictures) {
     veteran.hair = 1;
     veteran.eye = 9;
     veteran.level = 12;
+    equipNewcomer(veteran);
     dress(veteran, 1);
     veteran.clan = {500, "DUSK", 127, 1};
     veteran.records = {{1, {0xFF, 0}}, {2, {0}}};
-    veteran.hp = veteran.maxHp();
-    veteran.mp = veteran.maxMp();
+    veteran.skills = {5, 3, 2, 1};
+    veteran.skills[13] = 1;
+    veteran.basePoints = 10;
+    veteran.skillPoints = 3;
+    veteran.gold = 25000;
+    veteran.gems = 200;
+    veteran.pet = Pet{.id = 1, .name = "Sói con", .level = 5};
+    veteran.rest();
     accounts["practice"] = {"practice", "practice", {veteran}};
 }
 

@@ -47,6 +47,8 @@ public:
 
     const Pictures pictures;
     Misbehaviour misbehaviour;
+    int killsToRiddle = 300; // 0: never any
+    bool isClosed = false;   // nobody hears anything any more
     // Who is connected.
     std::vector<Player*> players;
     // Of all that stands on the maps.

@@ -185,6 +185,8 @@ TEST(ServerDialogTest, AnNpcExplainsPageByPage) {
     auto npc = make<MainObject>(7, MainObject::CAT_NPC, "Vornak", 0, 0);
     GameScreen::addPlayer(npc);
     Menu2& menu = *GameCanvas::menu2();
+    // The client asks for its points twice when it enters.
+    ASSERT_TRUE(player.until([&] { return player.requests(Cmd_Message::PLAYER_SUCKHOE) >= 2; }));
     player.hear([&, pages = T().story](practice::Player& player) {
         practice::explain(player, 8, {"Nobody is here to say it."});
         practice::letSay(player, 7, "Welcome");

@@ -1,0 +1,106 @@
+#include "practice/Duels.h"
+
+#include "practice/Conversation.h"
+#include "practice/Fight.h"
+#include "practice/Player.h"
+
+namespace duskhold::practice {
+
+using Code = Cmd_Message;
+
+void setFlag(Person& person, int flag) {
+    person.flag = flag;
+    auto write = [&](myWriter& out, bool isOwn) {
+        out.writeShort(person.id);
+        out.writeByte(flag);
+        if (isOwn) out.writeShort(0); // points of guilt
+    };
+    person.place->tell(
+        Code::PK, [&](myWriter& out) { write(out, false); }, &person);
+    person.player->send(Code::PK, [&](myWriter& out) { write(out, true); });
+}
+
+void tellRivals(Person& person) {
+    std::vector<int> rivals;
+    for (const Person* other : person.place->people)
+        if (other->id == person.rival || (person.place->map.kind == Map::DUELS && mayFight(person, *other)))
+            rivals.push_back(other->id);
+    person.player->send(Code::LIST_PLAYER_PK, [&](myWriter& out) {
+        out.writeByte(static_cast<int>(rivals.size()));
+        for (int id : rivals) out.writeShort(id);
+    });
+}
+
+void beginDuel(Person& one, Person& other) {
+    constexpr int countdown = 5; // seconds
+    one.rival = other.id;
+    other.rival = one.id;
+    for (Person* fighter : {&one, &other}) {
+        setFlag(*fighter, Person::DUEL);
+        tellRivals(*fighter);
+        fighter->player->send(Code::COMPETITION, [&](myWriter& out) {
+            out.writeByte(1);
+            out.writeByte(countdown);
+        });
+    }
+}
+
+void endDuel(Person& loser) {
+    if (!loser.rival) return;
+    Person* winner = loser.place->person(loser.rival);
+    for (Person* fighter : {&loser, winner}) {
+        if (!fighter) continue;
+        fighter->rival = 0;
+        setFlag(*fighter, Person::NO_FLAG);
+        tellRivals(*fighter);
+        if (winner)
+            notify(*fighter->player, Notice::ForPlayer, winner->character.name + " đã thắng trận thách đấu.");
+    }
+}
+
+namespace {
+
+void chooseFlag(Player& player, myReader& in) {
+    constexpr int lastColour = 9;
+    const int flag = in.readByte();
+    Person& person = *player.person;
+    const bool isFree = !person.rival && person.place->map.kind != Map::DUELS;
+    if (isFree && flag >= Person::NO_FLAG && flag <= lastColour) setFlag(person, flag);
+}
+
+void challenge(Player& player, myReader& in) {
+    enum { CHALLENGE, ACCEPT, ASK_RIVALS };
+    const int step = in.readByte();
+    const std::string name = in.readUTF();
+    Person& person = *player.person;
+    if (step == ASK_RIVALS) return tellRivals(person);
+
+    Player* other = player.world.playerOf(name);
+    if (!other || other == &player || !other->person || other->person->place != person.place)
+        return notify(player, Notice::ForPlayer, "Người ấy không ở đây.");
+    if (person.place->map.isVillage) return notify(player, Notice::ForPlayer, "Không thể thách đấu trong làng.");
+    Person& rival = *other->person;
+    if (person.rival || rival.rival || person.isDead() || rival.isDead())
+        return notify(player, Notice::ForPlayer, "Lúc này không thể thách đấu.");
+    if (step == CHALLENGE) {
+        player.challenged = name;
+        other->send(Code::THACH_DAU, [&](myWriter& out) {
+            out.writeByte(0);
+            out.writeUTF(player.character->name);
+            out.writeShort(1);
+        });
+    } else if (step == ACCEPT && other->challenged == player.character->name) {
+        other->challenged.clear();
+        beginDuel(rival, person);
+    }
+}
+
+} // namespace
+
+const Commands duelCommands = {
+    {Code::PK, {Allowed::Present, chooseFlag}},
+    {Code::THACH_DAU, {Allowed::Present, challenge}},
+    {Code::COMPETITION, {Allowed::Present, challenge}},
+};
+
+} // namespace duskhold::practice

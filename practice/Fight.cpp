@@ -1,0 +1,299 @@
+#include "practice/Fight.h"
+
+#include "practice/Conversation.h"
+#include "practice/Duels.h"
+#include "practice/OwnCharacter.h"
+#include "practice/Possessions.h"
+#include "practice/Potions.h"
+#include "practice/Riddle.h"
+#include "practice/Wire.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace duskhold::practice {
+
+using Code = Cmd_Message;
+
+namespace {
+
+constexpr int restBetweenStrikes = 2000; // ms
+constexpr int sight = 70, chase = 260;   // map pixels
+constexpr int topLevel = 100;
+
+double distance(const Monster& monster, const Person& person) {
+    return std::hypot(monster.x - person.x, monster.y - person.y);
+}
+
+int roll(World& world, int damage) { return std::max(1, damage * world.random(85, 115) / 100); }
+
+int strength(const Person& attacker, const Skill& skill, int64_t now) {
+    const int learned = std::max(1, attacker.character.skills[skill.id]);
+    int strength = attacker.character.attack() * skill.powerAt(learned) / 100;
+    if (now < attacker.blessing.until) strength += strength * attacker.blessing.power / 100;
+    return strength;
+}
+
+// Tells everybody of a blow that somebody struck with a skill.
+void tellBlow(const Person& attacker, int command, const Skill& skill, const std::vector<Hit>& hits) {
+    attacker.place->tell(command, [&](myWriter& out) {
+        out.writeShort(attacker.id);
+        out.writeByte(skill.id);
+        out.writeByte(static_cast<int>(hits.size()));
+        for (const Hit& hit : hits) {
+            out.writeShort(hit.target);
+            out.writeInt(hit.damage);
+            out.writeInt(hit.left);
+            out.writeByte(0); // nothing else happens to it
+        }
+        out.writeInt(attacker.character.hp);
+        out.writeInt(attacker.character.mp);
+        out.writeByte(0); // no other damage, in no colour
+        out.writeInt(0);
+    });
+}
+
+// The pet joins in now and then.
+void letPetStrike(Person& owner, Monster& target) {
+    constexpr int joins = 4; // one blow in so many
+    const auto& pet = owner.character.pet;
+    World& world = owner.place->world;
+    if (!pet || target.isDead() || world.random(1, joins) > 1) return;
+    const int damage = roll(world, 5 + 5 * pet->level);
+    target.hp = std::max(1, target.hp - damage); // leaves the last blow to its owner
+    owner.place->tell(Code::PET_ATTACK, [&](myWriter& out) {
+        out.writeByte(0);
+        out.writeShort(owner.id);
+        out.writeByte(MONSTER);
+        out.writeByte(1);
+        out.writeShort(target.id);
+        out.writeInt(damage);
+        out.writeInt(target.hp);
+        out.writeInt(owner.character.hp);
+        out.writeInt(owner.character.mp);
+    });
+}
+
+void drop(Place& place, const Monster& monster, const Person& finder, int potion) {
+    constexpr int minute = 60000;
+    const PotionKind& kind = *potionKind(potion);
+    const Drop fallen{place.world.numbers.take(), POTIONS, potion, 1, {}, monster.x, monster.y,
+                      place.world.now() + minute};
+    place.drops.push_back(fallen);
+    place.tell(Code::ITEM_DROP, [&](myWriter& out) {
+        out.writeByte(fallen.category);
+        out.writeShort(monster.id);
+        out.writeShort(kind.icon);
+        out.writeShort(fallen.id);
+        out.writeUTF(kind.name);
+        out.writeByte(0); // colour
+        out.writeShort(finder.id);
+    });
+}
+
+void fell(Place& place, Monster& monster, Person& killer) {
+    constexpr int dropsSomething = 3; // one in so many
+    monster.risesAt = place.world.now() + Monster::secondsDead * 1000;
+    monster.prey = nullptr;
+    place.tell(Code::DIE_MONSTER, [&](myWriter& out) {
+        out.writeShort(killer.id);
+        out.writeShort(monster.id);
+    });
+    if (!killer.player) return;
+    earn(*killer.player, monster.kind.gold());
+    teach(killer, monster.kind.experience());
+    if (place.world.random(1, dropsSomething) == 1)
+        drop(place, monster, killer, std::min(monster.kind.level / 8, 2) * 2 + place.world.random(0, 1));
+    countKill(killer);
+}
+
+void die(Person& victim, int killer, Kind kind) {
+    victim.character.hp = 0;
+    victim.place->tell(Code::DIE_PLAYER, [&](myWriter& out) {
+        out.writeShort(victim.id);
+        out.writeShort(killer);
+        out.writeShort(0); // the killer's points of guilt
+        out.writeByte(kind);
+    });
+    for (Monster& monster : victim.place->monsters)
+        if (monster.prey == &victim) monster.prey = nullptr;
+}
+
+void strike(Place& place, Monster& monster) {
+    Person& prey = *monster.prey;
+    monster.strikesAt = place.world.now() + restBetweenStrikes;
+    const int damage = roll(place.world, std::max(1, monster.kind.damage() - prey.character.guard() / 2));
+    prey.character.hp = std::max(0, prey.character.hp - damage);
+    place.tell(Code::MONSTER_FIRE, [&](myWriter& out) {
+        out.writeByte(1); // begins
+        out.writeShort(monster.id);
+        out.writeInt(monster.hp);
+        out.writeByte(PERSON);
+        out.writeByte(1);
+        out.writeShort(prey.id);
+        out.writeInt(damage);
+        out.writeInt(prey.character.hp);
+        out.writeByte(monster.kind.strikes);
+        out.writeByte(0); // nothing else happens to him
+    });
+    if (prey.isDead()) die(prey, monster.id, MONSTER);
+}
+
+void giveUp(Place& place, Monster& monster) {
+    monster.prey = nullptr;
+    place.tell(Code::MONSTER_FIRE, [&](myWriter& out) {
+        out.writeByte(0); // ends
+        out.writeShort(monster.id);
+    });
+}
+
+void lookForPrey(Place& place, Monster& monster) {
+    if (!monster.kind.isFierce) return;
+    for (Person* person : place.people)
+        if (person->player && !person->isDead() && distance(monster, *person) < sight) {
+            monster.prey = person;
+            monster.strikesAt = place.world.now() + restBetweenStrikes / 2;
+            return;
+        }
+}
+
+} // namespace
+
+bool mayFight(const Person& attacker, const Person& victim) {
+    constexpr int grownUp = 11;
+    if (&attacker == &victim || !victim.player || victim.isDead() || attacker.place != victim.place) return false;
+    const Map& map = attacker.place->map;
+    if (map.isVillage) return false;
+    if (map.kind == Map::DUELS || attacker.rival == victim.id) return true;
+    if (attacker.rival || victim.rival || attacker.flag == Person::NO_FLAG) return false;
+    if (attacker.flag == Person::MASSACRE)
+        return victim.flag != Person::NO_FLAG || victim.character.level >= grownUp;
+    return victim.flag != Person::NO_FLAG && victim.flag != attacker.flag;
+}
+
+void strikeMonsters(Person& attacker, const Skill& skill, const std::vector<Monster*>& targets) {
+    Place& place = *attacker.place;
+    std::vector<Hit> hits;
+    for (Monster* target : targets) {
+        const int damage = roll(place.world, strength(attacker, skill, place.world.now()));
+        target->hp = std::max(0, target->hp - damage);
+        hits.push_back({target->id, damage, target->hp});
+        if (!target->prey) {
+            target->prey = &attacker;
+            target->strikesAt = place.world.now() + restBetweenStrikes / 2;
+        }
+    }
+    tellBlow(attacker, Code::FIRE_MONSTER, skill, hits);
+    letPetStrike(attacker, *targets.front());
+    for (Monster* target : targets)
+        if (target->isDead()) fell(place, *target, attacker);
+}
+
+void strikePersons(Person& attacker, const Skill& skill, const std::vector<Person*>& targets) {
+    Place& place = *attacker.place;
+    std::vector<Hit> hits;
+    for (Person* target : targets) {
+        const int blow = strength(attacker, skill, place.world.now()) / 2 - target->character.guard();
+        const int damage = roll(place.world, std::max(1, blow));
+        // Nobody dies in a duel.
+        target->character.hp = std::max(target->rival ? 1 : 0, target->character.hp - damage);
+        hits.push_back({target->id, damage, target->character.hp});
+    }
+    tellBlow(attacker, Code::FIRE_PK, skill, hits);
+    for (Person* target : targets) {
+        if (target->rival && target->character.hp == 1) endDuel(*target);
+        if (target->isDead()) die(*target, attacker.id, PERSON);
+    }
+}
+
+namespace {
+
+int& valueOf(Character& character, Vital vital) { return vital == Vital::Health ? character.hp : character.mp; }
+int mostOf(const Character& character, Vital vital) {
+    return vital == Vital::Health ? character.maxHp() : character.maxMp();
+}
+
+void writeVital(myWriter& out, const Person& person, Vital vital, int points, int potion) {
+    out.writeByte(PERSON);
+    out.writeShort(person.id);
+    out.writeShort(potion);
+    out.writeByte(static_cast<int>(vital));
+    out.writeInt(mostOf(person.character, vital));
+    out.writeInt(valueOf(person.character, vital));
+    out.writeInt(points);
+}
+
+// Whoever draws breath gets better, bit by bit.
+void recover(Person& person) {
+    constexpr int parts = 40; // of the whole
+    for (Vital vital : {Vital::Health, Vital::Mana}) {
+        int& value = valueOf(person.character, vital);
+        const int most = mostOf(person.character, vital);
+        if (value >= most) continue;
+        value = std::min(most, value + most / parts + 1);
+        person.player->send(Code::USE_POTION, [&](myWriter& out) { writeVital(out, person, vital, 0, -1); });
+    }
+}
+
+} // namespace
+
+void restore(Person& person, Vital vital, int points, int potion) {
+    int& value = valueOf(person.character, vital);
+    value = std::clamp(value + points, 0, mostOf(person.character, vital));
+    person.place->tell(Code::USE_POTION, [&](myWriter& out) { writeVital(out, person, vital, points, potion); });
+}
+
+void advanceFights(Place& place) {
+    const int64_t now = place.world.now();
+    for (Monster& monster : place.monsters) {
+        if (monster.isRiddle()) continue;
+        if (monster.isDead()) {
+            if (now >= monster.risesAt) monster.hp = monster.kind.hp;
+        } else if (!monster.prey) {
+            lookForPrey(place, monster);
+        } else if (distance(monster, *monster.prey) > chase) {
+            giveUp(place, monster);
+        } else if (now >= monster.strikesAt) {
+            strike(place, monster);
+        }
+    }
+    constexpr int breath = 5000; // ms
+    if (now % breath < World::step)
+        for (Person* person : place.people)
+            if (person->player && !person->isDead()) recover(*person);
+}
+
+void endFights(Place& place, Person& person) {
+    endDuel(person);
+    for (Monster& monster : place.monsters)
+        if (monster.prey == &person) monster.prey = nullptr;
+    dropRiddle(person);
+}
+
+void teach(Person& person, int experience) {
+    Character& character = person.character;
+    if (character.level >= topLevel) return;
+    constexpr int pointsOfALevel = 5;
+    character.experience += experience;
+    bool hasRisen = false;
+    for (; character.level < topLevel && character.experience >= character.experienceNeeded(); hasRisen = true) {
+        character.experience -= character.experienceNeeded();
+        character.level++;
+        character.basePoints += pointsOfALevel;
+        character.skillPoints++;
+    }
+    person.place->tell(Code::SET_EXP, [&](myWriter& out) {
+        out.writeShort(person.id);
+        out.writeShort(character.perMille());
+        out.writeInt(experience);
+    });
+    if (!hasRisen) return;
+    character.rest();
+    person.place->tell(Code::LEVEL_UP, [&](myWriter& out) {
+        out.writeShort(person.id);
+        out.writeByte(character.level);
+    });
+    if (person.player) tellSheet(*person.player);
+}
+
+} // namespace duskhold::practice

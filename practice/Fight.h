@@ -1,0 +1,32 @@
+#pragma once
+
+#include "practice/Place.h"
+#include "practice/Skills.h"
+
+// Blows and what comes of them.
+namespace duskhold::practice {
+
+// What a message says of each target of a blow.
+struct Hit {
+    int target, damage, left; // hit points that are left
+};
+
+// Whether one player may strike the other where they are.
+bool mayFight(const Person& attacker, const Person& victim);
+
+void strikeMonsters(Person& attacker, const Skill& skill, const std::vector<Monster*>& targets);
+void strikePersons(Person& attacker, const Skill& skill, const std::vector<Person*>& targets);
+
+// Changes somebody's hit points or mana for all who see him.
+enum class Vital { Health = 0, Mana = 1 };
+void restore(Person& person, Vital vital, int points, int potion = -1);
+
+// Monsters look for prey, strike and rise again.
+void advanceFights(Place& place);
+// Somebody leaves the place: nothing there fights him any longer.
+void endFights(Place& place, Person& person);
+
+// Experience, and with enough of it the next level.
+void teach(Person& person, int experience);
+
+} // namespace duskhold::practice

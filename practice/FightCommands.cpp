@@ -1,0 +1,171 @@
+#include "practice/Conversation.h"
+#include "practice/Fight.h"
+#include "practice/OwnCharacter.h"
+#include "practice/Player.h"
+#include "practice/Possessions.h"
+#include "practice/Potions.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace duskhold::practice {
+
+namespace {
+
+using Code = Cmd_Message;
+
+// Clients count the same rests a little faster or slower, and monsters roam there.
+constexpr int patience = 300; // ms
+constexpr int roaming = 170;  // map pixels
+
+// The skill that he asks for, if he has learned it, it has rested, and he has the mana for it, which is spent.
+const Skill* begin(Person& caster, int id, Skill::Kind kind) {
+    const Skill* skill = skillOf(id);
+    if (!skill || skill->kind != kind || caster.isDead()) return nullptr;
+    const int learned = caster.character.skills[id];
+    const int64_t now = caster.place->world.now();
+    int64_t& rest = caster.skillRests[id];
+    if (!learned || now + patience < rest || caster.character.mp < skill->manaAt(learned)) return nullptr;
+    rest = now + skill->coolDown;
+    caster.character.mp -= skill->manaAt(learned);
+    return skill;
+}
+
+// Those of the listed targets that exist, are near enough, and no more than the skill reaches.
+template <class Target, class Find>
+std::vector<Target*> targetsOf(const Person& caster, const Skill& skill, myReader& in, Find find) {
+    const int most = skill.targetsAt(std::max(1, caster.character.skills[skill.id]));
+    std::vector<Target*> targets;
+    for (int count = in.readUnsignedByte(); count > 0 && static_cast<int>(targets.size()) < most; --count) {
+        Target* target = find(in.readShort());
+        if (!target || target->isDead() || std::ranges::count(targets, target)) continue;
+        if (std::hypot(target->x - caster.x, target->y - caster.y) <= skill.range + roaming)
+            targets.push_back(target);
+    }
+    return targets;
+}
+
+void fireAtMonsters(Player& player, myReader& in) {
+    Person& caster = *player.person;
+    const Skill* skill = skillOf(in.readByte());
+    if (!skill) return;
+    auto targets = targetsOf<Monster>(caster, *skill, in, [&](int id) {
+        Monster* monster = caster.place->monster(id);
+        return monster && !monster->isRiddle() ? monster : nullptr;
+    });
+    if (!targets.empty() && begin(caster, skill->id, Skill::ATTACK)) strikeMonsters(caster, *skill, targets);
+}
+
+void fireAtPersons(Player& player, myReader& in) {
+    Person& caster = *player.person;
+    const Skill* skill = skillOf(in.readByte());
+    if (!skill) return;
+    auto targets = targetsOf<Person>(caster, *skill, in, [&](int id) {
+        Person* person = caster.place->person(id);
+        return person && mayFight(caster, *person) ? person : nullptr;
+    });
+    if (!targets.empty() && begin(caster, skill->id, Skill::ATTACK)) strikePersons(caster, *skill, targets);
+}
+
+void bless(Player& player, myReader& in) {
+    Person& caster = *player.person;
+    const int id = in.readByte();
+    const int kind = in.readByte();
+    const Skill* skill = begin(caster, id, Skill::BUFF);
+    if (!skill || kind != PERSON) return;
+    auto blessed = targetsOf<Person>(caster, *skill, in, [&](int id) { return caster.place->person(id); });
+    if (blessed.empty()) blessed = {&caster};
+    const int learned = caster.character.skills[id];
+    for (Person* person : blessed) {
+        person->blessing = {skill->powerAt(learned), caster.place->world.now() + skill->duration};
+        caster.place->tell(Code::BUFF, [&](myWriter& out) {
+            out.writeByte(0); // he shows the cast
+            out.writeByte(caster.character.clazz);
+            out.writeShort(caster.id);
+            out.writeByte(id);
+            out.writeInt(skill->duration);
+            out.writeShort(person->id);
+            out.writeByte(PERSON);
+            out.writeByte(caster.character.clazz * Character::SKILLS + id); // its icon
+            out.writeByte(0);                                               // attributes that it changes
+        });
+    }
+}
+
+void drink(Player& player, myReader& in) {
+    constexpr int pause = 2000; // ms
+    Person& person = *player.person;
+    const PotionKind* potion = potionKind(in.readShort());
+    if (!potion || potion->effect == PotionKind::OTHER || person.isDead()) return;
+    int64_t& rest = person.potionRests[potion->effect];
+    const int64_t now = player.world.now();
+    auto& potions = player.character->bag.potions;
+    auto found = potions.find(potion->id);
+    if (found == potions.end() || now + patience < rest) return;
+    rest = now + pause;
+    // The client counts along when it hears of it.
+    if (--found->second == 0) potions.erase(found);
+    restore(person, potion->effect == PotionKind::HEALTH ? Vital::Health : Vital::Mana, potion->value, potion->id);
+}
+
+void pickUp(Player& player, myReader& in) {
+    constexpr int reach = 200; // map pixels
+    Person& person = *player.person;
+    Place& place = *person.place;
+    const int id = in.readShort();
+    auto found = std::ranges::find(place.drops, id, &Drop::id);
+    if (found == place.drops.end() || person.isDead()) return;
+    if (std::hypot(found->x - person.x, found->y - person.y) > reach) return;
+    const Drop drop = *found;
+    if (!(drop.piece ? give(player, *drop.piece) : give(player, drop.category, drop.kind, drop.amount))) return;
+    place.drops.erase(found);
+    place.tell(Code::GET_ITEM_MAP, [&](myWriter& out) {
+        out.writeByte(drop.category);
+        out.writeShort(drop.id);
+        out.writeShort(person.id);
+    });
+    place.world.numbers.giveBack(drop.id);
+}
+
+// The dead come back: at home, or for a gem where they are.
+void comeBack(Player& player, myReader& in) {
+    const bool isOnTheSpot = in.readByte() == 1;
+    constexpr int price = 1, freeUntilLevel = 10;
+    Person& person = *player.person;
+    if (!person.isDead()) return tellSheet(player); // he hasn't heard yet that he lives
+    const bool isFree = !isOnTheSpot || player.character->level <= freeUntilLevel;
+    if (!isFree && !pay(player, 0, price)) return inform(player, "Không đủ ngọc để hồi sinh tại chỗ.");
+    player.character->rest();
+    tellSheet(player);
+    const Place& place = *person.place;
+    if (isOnTheSpot)
+        player.travel(place.map.id, person.x / tile, person.y / tile, place.area);
+    else
+        player.goHome();
+}
+
+void ride(Player& player, myReader&) {
+    constexpr int steed = 2, none = -1;
+    Person& person = *player.person;
+    int& mount = player.character->mount;
+    mount = mount == none ? steed : none;
+    person.place->tell(Code::USE_MOUNT, [&](myWriter& out) {
+        out.writeByte(0);
+        out.writeByte(mount);
+        out.writeShort(person.id);
+    });
+}
+
+} // namespace
+
+const Commands fightCommands = {
+    {Code::FIRE_MONSTER, {Allowed::Present, fireAtMonsters}},
+    {Code::FIRE_PK, {Allowed::Present, fireAtPersons}},
+    {Code::BUFF, {Allowed::Present, bless}},
+    {Code::USE_POTION, {Allowed::Present, drink}},
+    {Code::GET_ITEM_MAP, {Allowed::Present, pickUp}},
+    {Code::GO_HOME, {Allowed::Present, comeBack}},
+    {Code::USE_MOUNT, {Allowed::Present, ride}},
+};
+
+} // namespace duskhold::practice

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "practice/Player.h"
+
+// What a player owns changes only here, so that nothing is lost or doubled, and his client knows at once.
+namespace duskhold::practice {
+
+// Refused with a message when his bag is full.
+bool give(Player& player, Equipment piece);
+bool give(Player& player, Category category, int id, int amount);
+// Refused when he has less.
+bool take(Player& player, Category category, int id, int amount);
+bool pay(Player& player, int64_t gold, int gems = 0);
+void earn(Player& player, int64_t gold);
+
+// The pile of a category; equipment has none.
+std::map<int, int>& pile(Goods& goods, Category category);
+
+} // namespace duskhold::practice

@@ -1,0 +1,26 @@
+#include "practice/Potions.h"
+
+#include <algorithm>
+
+namespace duskhold::practice {
+
+using enum PotionKind::Effect;
+
+const std::vector<PotionKind>& potionKinds() {
+    static const std::vector<PotionKind> all = {
+        {0, 0, "Bình máu nhỏ", "Hồi 80 máu.", HEALTH, 80, 10},
+        {1, 1, "Bình năng lượng nhỏ", "Hồi 50 năng lượng.", MANA, 50, 10},
+        {2, 2, "Bình máu vừa", "Hồi 250 máu.", HEALTH, 250, 40},
+        {3, 3, "Bình năng lượng vừa", "Hồi 150 năng lượng.", MANA, 150, 40},
+        {4, 4, "Bình máu lớn", "Hồi 800 máu.", HEALTH, 800, 150},
+        {5, 5, "Bình năng lượng lớn", "Hồi 500 năng lượng.", MANA, 500, 150},
+    };
+    return all;
+}
+
+const PotionKind* potionKind(int id) {
+    auto found = std::ranges::find(potionKinds(), id, &PotionKind::id);
+    return found == potionKinds().end() ? nullptr : &*found;
+}
+
+} // namespace duskhold::practice

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <vector>
+
+namespace duskhold::practice {
+
+// A kind of potion, and of whatever else is kept and used like one.
+struct PotionKind {
+    enum Effect { HEALTH, MANA, OTHER };
+
+    int id, icon;
+    const char* name;
+    const char* text;
+    Effect effect;
+    int value; // hit points or mana
+    int price;
+    bool isPaidInGems = false;
+};
+
+const std::vector<PotionKind>& potionKinds();
+const PotionKind* potionKind(int id);
+
+} // namespace duskhold::practice

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "practice/Place.h"
+
+namespace duskhold::practice {
+
+// After many kills a book appears with a riddle, to see whether somebody is there. Who solves it gets a gem; else
+// it goes away after a while.
+void countKill(Person& hunter);
+void dropRiddle(Person& hunter);
+
+} // namespace duskhold::practice

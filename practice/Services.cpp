@@ -1,0 +1,55 @@
+#include "practice/Services.h"
+
+#include "practice/Conversation.h"
+
+#include <algorithm>
+
+namespace duskhold::practice {
+
+namespace {
+
+using Code = Cmd_Message;
+
+constexpr const Services* subjects[] = {&travelServices};
+
+const Map::Npc* npcNear(const Player& player, int id) {
+    const auto& npcs = player.person->place->map.npcs;
+    auto found = std::ranges::find(npcs, id, &Map::Npc::id);
+    return found == npcs.end() ? nullptr : &*found;
+}
+
+const Service* serviceOf(const Player& player, int npc) {
+    if (!npcNear(player, npc)) return nullptr;
+    for (const Services* services : subjects)
+        if (auto found = services->find(npc); found != services->end()) return &found->second;
+    return nullptr;
+}
+
+void ask(Player& player, myReader& in) {
+    const int npc = in.readByte();
+    if (const Service* service = serviceOf(player, npc))
+        service->ask(player, npc);
+    else if (const Map::Npc* other = npcNear(player, npc))
+        letSay(player, npc, *other->greeting ? other->greeting : "...");
+}
+
+void choose(Player& player, myReader& in) {
+    const int npc = in.readShort(), menu = in.readByte(), entry = in.readByte();
+    const Service* service = serviceOf(player, npc);
+    if (service && service->choose) service->choose(player, menu, entry);
+}
+
+void speak(Player& player, myReader& in) {
+    const int npc = in.readByte();
+    if (const Map::Npc* speaker = npcNear(player, npc)) letSay(player, npc, speaker->greeting);
+}
+
+} // namespace
+
+const Commands serviceCommands = {
+    {Code::NPC_INFO, {Allowed::Present, ask}},
+    {Code::DYNAMIC_MENU, {Allowed::Present, choose}},
+    {Code::CHAT_NPC, {Allowed::Present, speak}},
+};
+
+} // namespace duskhold::practice

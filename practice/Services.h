@@ -1,0 +1,16 @@
+#pragma once
+
+#include "practice/Player.h"
+
+namespace duskhold::practice {
+
+// What somebody does who is asked for his service, and when an entry of a menu that he opened is chosen.
+struct Service {
+    void (*ask)(Player& player, int npc);
+    void (*choose)(Player& player, int menu, int entry) = nullptr;
+};
+// One table for each subject, by the number of the NPC.
+using Services = std::map<int, Service>;
+extern const Services travelServices;
+
+} // namespace duskhold::practice

@@ -1,0 +1,83 @@
+#include "practice/Conversation.h"
+#include "practice/Services.h"
+
+#include <utility>
+
+namespace duskhold::practice {
+
+namespace {
+
+using Code = Cmd_Message;
+
+// Where the way stone leads, and the guards.
+constexpr struct {
+    int map, column, row;
+} GOALS[] = {{0, 20, 17}, {1, 56, 22}, {2, 14, 32}, {3, 16, 17}, {19, 10, 15}};
+
+void listGoals(Player& player, int npc) {
+    Lines names;
+    for (const auto& goal : GOALS) names.push_back(mapOf(goal.map).name);
+    openMenu(player, npc, 0, "Đi đâu?", names);
+}
+
+void go(Player& player, int, int entry) {
+    if (entry < 0 || entry >= static_cast<int>(std::size(GOALS)) || player.person->isDead()) return;
+    const auto& goal = GOALS[entry];
+    if (mapOf(goal.map).kind != Map::DUELS) return player.travel(goal.map, goal.column, goal.row, 0, true);
+    player.isInvited = true;
+    inform(player, "Trong đấu trường ai cũng là đối thủ. Ngã xuống thì về làng. Vào chứ?", "", arenaInvitation);
+}
+
+// A button under an invitation.
+void acceptInvitation(Player& player, myReader& in) {
+    if (in.readByte() != arenaInvitation || !std::exchange(player.isInvited, false)) return;
+    for (const auto& goal : GOALS)
+        if (mapOf(goal.map).kind == Map::DUELS) return player.travel(goal.map, goal.column, goal.row, 0, true);
+}
+
+// A ship lies in two harbours. The numbers are those by which clients ask for their arrival.
+constexpr struct { int from, arrival, to, column, row; } CROSSINGS[] = {{19, 1, 67, 13, 25}, {67, 3, 19, 38, 6}};
+enum Ride { SAILS = 0, HURRIES = 2 };
+
+void tellShip(Player& player, Ride ride, int seconds) {
+    player.send(Code::USE_SHIP, [&](myWriter& out) {
+        out.writeByte(ride);
+        out.writeShort(seconds);
+    });
+}
+
+void sail(Player& player, int) {
+    constexpr int seconds = 20;
+    player.landsAt = player.world.now() + seconds * 1000;
+    tellShip(player, SAILS, seconds);
+}
+
+void rideShip(Player& player, myReader& in) {
+    const int wish = in.readByte();
+    if (!player.landsAt) return;
+    if (wish == HURRIES) {
+        player.landsAt = player.world.now();
+        return tellShip(player, HURRIES, 0);
+    }
+    constexpr int patience = 2000; // ms that a client's clock may be ahead
+    if (player.world.now() + patience < player.landsAt) return;
+    for (const auto& crossing : CROSSINGS)
+        if (crossing.from == player.person->place->map.id && crossing.arrival == wish) {
+            player.landsAt = 0;
+            return player.travel(crossing.to, crossing.column, crossing.row);
+        }
+}
+
+} // namespace
+
+const Services travelServices = {
+    {-8, {listGoals, go}},
+    {-11, {sail}},
+    {-13, {listGoals, go}},
+};
+const Commands voyageCommands = {
+    {Code::USE_SHIP, {Allowed::Present, rideShip}},
+    {Code::INFO_FROM_SERVER, {Allowed::Present, acceptInvitation}},
+};
+
+} // namespace duskhold::practice

@@ -1,0 +1,155 @@
+#include "practice/Fight.h"
+#include "Folders.h"
+#include "practice/Duels.h"
+#include "practice/Line.h"
+#include "practice/Visitor.h"
+
+#include <gmock/gmock.h>
+
+using namespace duskhold;
+using namespace practice;
+
+namespace {
+
+using Code = Cmd_Message;
+
+template <class... Bytes> Message request(int command, Bytes... bytes) {
+    return {static_cast<int8_t>(command), {static_cast<uint8_t>(bytes)...}};
+}
+Message blow(int command, int skill, int target) { return request(command, skill, 1, target >> 8, target); }
+
+class FightTest : public testing::Test {
+protected:
+    FightTest() {
+        server.with([](World& world) {
+            world.isClockStopped = true;
+            world.killsToRiddle = 0;
+        });
+    }
+
+    // Brings a visitor to a map.
+    void bring(Visitor& visitor, int map, int column, int row) {
+        visitor.with([&](Player& player) { player.travel(map, column, row); });
+        visitor.next(Code::CHANGE_MAP);
+        visitor.arrive();
+    }
+
+    practice::Server server{{0}, test::resourceFolder() / "practice"};
+};
+
+constexpr int meadow = 1;
+
+// Strikes the best prey around, drinks when it is time, and comes back when dead.
+void hunt(Player& player) {
+    Person& hunter = *player.person;
+    const Character& character = *player.character;
+    if (hunter.isDead()) {
+        player.receive(request(Code::GO_HOME, 1));
+        return player.arrive();
+    }
+    if (character.hp < character.maxHp() / 2) player.receive(request(Code::USE_POTION, 0, 0));
+    Monster* prey = nullptr;
+    for (Monster& monster : hunter.place->monsters)
+        if (!monster.isDead() && monster.kind.level <= character.level + 1 &&
+            (!prey || monster.kind.level > prey->kind.level))
+            prey = &monster;
+    if (!prey) return;
+    player.receive(request(Code::OBJECT_MOVE, prey->x >> 8, prey->x, prey->y >> 8, prey->y));
+    player.receive(blow(Code::FIRE_MONSTER, 0, prey->id));
+}
+
+TEST_F(FightTest, EveryClassGetsToLevelTenWithinAnHour) {
+    for (int clazz = 0; clazz < 4; clazz++) {
+        Visitor visitor(server, 0, "hunter" + std::to_string(clazz), clazz);
+        bring(visitor, meadow, 50, 23);
+        visitor.with([](Player& player) {
+            constexpr int hour = 3600, blowsInASecond = 1;
+            int seconds = 0;
+            for (; seconds < hour && player.character->level < 10; seconds += blowsInASecond) {
+                hunt(player);
+                player.world.advance(1000);
+            }
+            EXPECT_EQ(player.character->level, 10);
+            EXPECT_GT(seconds, 300) << "that was too easy";
+            EXPECT_EQ(player.character->basePoints, 9 * 5);
+            EXPECT_GT(player.character->gold, 1000);
+        });
+    }
+}
+
+TEST_F(FightTest, ABlowCostsWhatTheSkillSaysAndNothingElseCounts) {
+    Visitor visitor(server, 0, "an");
+    bring(visitor, meadow, 50, 23);
+    visitor.with([](Player& player) {
+        Person& person = *player.person;
+        Monster& monster = person.place->monsters.front();
+        const auto strike = [&](int skill, int target) {
+            const int before = monster.hp;
+            player.receive(blow(Code::FIRE_MONSTER, skill, target));
+            return monster.hp < before;
+        };
+        person.x = monster.x;
+        person.y = monster.y;
+        EXPECT_FALSE(strike(1, monster.id)) << "never learned";
+        EXPECT_FALSE(strike(120, monster.id)) << "no such skill";
+        EXPECT_FALSE(strike(0, 32000)) << "no such monster";
+        EXPECT_TRUE(strike(0, monster.id));
+        EXPECT_FALSE(strike(0, monster.id)) << "the skill has yet to rest";
+        person.x = monster.x + 1000;
+        player.world.advance(1000);
+        EXPECT_FALSE(strike(0, monster.id)) << "too far away";
+    });
+    const Bytes hits = visitor.next(Code::FIRE_MONSTER);
+    EXPECT_EQ(myReader(hits).readShort(), visitor.id);
+}
+
+TEST_F(FightTest, WhatAMonsterDropsGoesIntoOneBagOnce) {
+    Visitor visitor(server, 0, "an");
+    bring(visitor, meadow, 50, 23);
+    visitor.with([](Player& player) {
+        Person& person = *player.person;
+        Place& place = *person.place;
+        place.drops.push_back({77, POTIONS, 4, 1, {}, person.x, person.y, player.world.now() + 60000});
+        const Message pick = request(Code::GET_ITEM_MAP, 0, 77, POTIONS);
+        player.character->bagSize = 2;
+        player.receive(pick);
+        EXPECT_EQ(place.drops.size(), 1u) << "the bag is full";
+        player.character->bagSize = 42;
+        player.receive(pick);
+        player.receive(pick);
+        EXPECT_EQ(player.character->bag.potions[4], 1);
+    });
+}
+
+TEST_F(FightTest, WhoLosesADuelLives) {
+    Visitor an(server, 0, "an"), binh(server, 1, "binh");
+    bring(an, meadow, 50, 23);
+    bring(binh, meadow, 50, 23);
+    server.with([](World& world) {
+        Player &one = *world.playerOf("an"), &other = *world.playerOf("binh");
+        const Message strike = blow(Code::FIRE_PK, 0, other.person->id);
+        const int before = other.character->hp;
+        one.receive(strike);
+        EXPECT_EQ(other.character->hp, before) << "they are at peace";
+        auto ask = [](int step, const std::string& name) {
+            myWriter out;
+            out.writeByte(step);
+            out.writeUTF(name);
+            return Message{Code::THACH_DAU, out.takeData()};
+        };
+        other.receive(ask(1, "an"));
+        EXPECT_FALSE(other.person->rival) << "nobody has challenged him";
+        one.receive(ask(0, "binh"));
+        other.receive(ask(1, "an"));
+        EXPECT_EQ(one.person->rival, other.person->id);
+        for (int i = 0; i < 200 && one.person->rival; i++) {
+            one.receive(strike);
+            world.advance(1000);
+        }
+        EXPECT_FALSE(one.person->rival || other.person->rival);
+        EXPECT_EQ(other.person->flag, Person::NO_FLAG);
+        EXPECT_FALSE(other.person->isDead());
+    });
+}
+
+} // namespace
