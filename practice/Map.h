@@ -24,6 +24,7 @@ struct Map {
     int kind = ORDINARY;
     bool isVillage = false;
     int areas = 1;
+    int weather = -1; // that comes and goes, as clients number it; -1: none
 
     // Tiles in place of what the signs give: falling water, planks.
     struct Patch {
@@ -66,6 +67,7 @@ struct Map {
         const char* name;
         int clazz, grade, level, hair, column, row;
         std::vector<const char*> talk;
+        int light = 0; // that he stands in; 0: none
     };
     std::vector<Neighbour> neighbours = {};
 

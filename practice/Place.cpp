@@ -3,6 +3,7 @@
 #include "practice/Fight.h"
 #include "practice/Player.h"
 #include "practice/Wire.h"
+#include "resources/animations/Names.h"
 
 #include <algorithm>
 #include <cmath>
@@ -118,6 +119,8 @@ void Place::enter(Person& person, int x, int y) {
     }
     tell(
         Code::OBJECT_MOVE, [&](myWriter& out) { writePosition(out, person); }, &person);
+    tell(Code::FILL_REC_UPDATE_TIME,
+         [&](myWriter& out) { writeFlash(out, animation::ARRIVAL, person.x, person.y); });
 }
 
 void Place::leave(Person& person) {
@@ -143,10 +146,26 @@ void Place::showAll(const Person& newcomer) const {
         for (const Monster& monster : monsters)
             if (!monster.isRiddle()) writePosition(out, monster);
     });
+    for (const Neighbour& neighbour : neighbours)
+        if (int light = neighbour.entry.light)
+            newcomer.player->send(Code::LOAD_IMAGE_DATA_AUTO_EFF,
+                                  [&](myWriter& out) { writeLight(out, neighbour.person, light); });
+}
+
+// It comes every five minutes and stays for two.
+void Place::changeWeather() {
+    constexpr int pause = 300'000, lasting = 120, light = -2; // milliseconds, seconds, as clients count drops
+    if (map.weather < 0 || world.now() % pause != 0) return;
+    tell(Code::EFF_WEATHER, [&](myWriter& out) {
+        out.writeByte(map.weather);
+        out.writeShort(light);
+        out.writeShort(lasting);
+    });
 }
 
 void Place::advance() {
     if (!players) return;
+    changeWeather();
     moveNeighbours();
     advanceFights(*this);
     std::erase_if(drops, [&](const Drop& drop) {

@@ -132,6 +132,7 @@ private:
     void showAll(const Person& newcomer) const;
     void populate(const Map::Pack& pack);
     void moveNeighbours();
+    void changeWeather();
 
     std::deque<Neighbour> neighbours;
     int players = 0;

@@ -41,6 +41,7 @@ Map village() {
     Map map{.id = 0, .name = "Làng Sương Chiều", .tileSet = 0, .ground = GROUND};
     map.isVillage = true;
     map.areas = 3;
+    map.weather = 1; // falling leaves
     map.scenery = {
         {scenery::INN, 13, 9},
         {scenery::TOWN_HALL, 22, 8},
@@ -132,8 +133,16 @@ Map village() {
         {"cúc", 2, 1, 13, 2, 28, 13, {"Vải mới đẹp thật.", "Đắt quá, đắt quá..."}},
         {"bình", 0, 0, 3, 0, 24, 20, {"Ếch kêu suốt đêm.", "Có ai thấy con mèo không?"}},
         {"thảo", 3, 0, 5, 3, 12, 21, {"Gà ơi, lại đây!", "Táo chín rồi."}},
-        {"sơn", 1, 2, 32, 5, 22, 13, {"Ngày trước tôi từng gặp rồng.", "Đường lên núi trơn lắm."}},
-        {"ngọc", 2, 2, 31, 6, 18, 13, {"Phép thuật cần kiên nhẫn.", "Đừng thức khuya nhé."}},
+        {"sơn",
+         1,
+         2,
+         32,
+         5,
+         22,
+         13,
+         {"Ngày trước tôi từng gặp rồng.", "Đường lên núi trơn lắm."},
+         animation::AURA},
+        {"ngọc", 2, 2, 31, 6, 18, 13, {"Phép thuật cần kiên nhẫn.", "Đừng thức khuya nhé."}, animation::AURA},
         {"dũng", 0, 1, 12, 1, 7, 14, {"Tôi vừa từ ngoài đồng về.", "Nhầy xanh mà cũng cắn đau."}},
         {"hạnh", 3, 1, 15, 2, 35, 14, {"Súng phải lau mỗi ngày.", "Ai bán đạn không?"}},
         {"quân", 1, 1, 10, 0, 31, 13, {"Tối nay có lửa trại.", "Thợ rèn lại say rồi."}},

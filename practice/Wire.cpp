@@ -217,6 +217,24 @@ void writePet(myWriter& out, const Pet& pet, bool isInKeeping) {
     }
 }
 
+void writeLight(myWriter& out, const Person& person, int light) {
+    constexpr int withData = 2, free = 0, forever = -1;
+    out.writeByte(withData);
+    out.writeShort(0); // the client asks for its data
+    out.write(Bytes{0, 0});
+    out.writeByte(light);
+    out.writeShort(person.id);
+    out.writeByte(PERSON);
+    out.writeByte(free);
+    out.writeInt(forever);
+}
+
+void writeFlash(myWriter& out, int light, int x, int y) {
+    constexpr int atPlace = 7;
+    out.writeByte(atPlace);
+    for (int value : {light, x, y}) out.writeShort(value);
+}
+
 void writeEquipment(myWriter& out, const Equipment& piece) {
     out.writeUTF(piece.name);
     out.writeByte(piece.clazz);

@@ -23,6 +23,10 @@ void writeSkills(myWriter& out, int clazz);
 void writeNpcs(myWriter& out, const std::vector<Map::Npc>& npcs);
 void writeMap(myWriter& out, const Map& map, int area, int column, int row, bool isTeleport);
 
+// A light that somebody stands in from now on, and one that shines once at a place.
+void writeLight(myWriter& out, const Person& person, int light);
+void writeFlash(myWriter& out, int light, int x, int y);
+
 // A piece of equipment as it lies in a bag or in a chest.
 void writeEquipment(myWriter& out, const Equipment& piece);
 // How many things of a category there are, and each.

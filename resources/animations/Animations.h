@@ -20,6 +20,15 @@ using Animations = std::vector<Animation>;
 extern const Animations STATES;       // around a person or a monster
 extern const Animations SURROUNDINGS; // on maps
 
+// A light on somebody or at a place, which the server describes: each frame has a part before him and perhaps one
+// behind. Both are as large, with the point where he stands in the middle, `below` pixels above the lower edge.
+struct Light {
+    int id, width, height, below;
+    void (*inFront)(Pen&, int frame);
+    void (*behind)(Pen&, int frame);
+};
+extern const std::vector<Light> LIGHTS;
+
 // What the wind carries over the map: each particle keeps to a frame, or flutters from one to the next.
 void addWeather(Sheets& sheets);
 

@@ -15,4 +15,7 @@ enum Name {
     SHIP = 50
 };
 
+// Lights that only the server knows.
+enum Light { ARRIVAL = 1, AURA = 2 };
+
 } // namespace duskhold::animation
