@@ -197,8 +197,6 @@ public:
     // for none.
     static void startNewMagicBeam(int type, const Ref<MainObject>& from, const Ref<MainObject>& to, int x, int y,
                                   int power, int effect, int effTail, int effEnd);
-    static void startNewArrow(int type, const Ref<MainObject>& from, const Ref<MainObject>& to, int x, int y,
-                              int power, int effect, int imgIndex);
     static void AddEffWeather(int type, int isSt, int num, int time);
     // A step of the own character: 0 on land, 1 in water.
     static void addEffInMap(int x, int y, int type, int Dir);

@@ -1,0 +1,170 @@
+// Effects that the server starts and ends, and what lies over the screen.
+#include "app/Client.h"
+#include "game/GameScreen.h"
+#include "game/LoadMap.h"
+#include "game/MapMessage.h"
+#include "host/Clock.h"
+#include "platform/mSystem.h"
+#include "skills/AnimateEffect.h"
+#include "skills/EffectAuto.h"
+#include "skills/EffectManager.h"
+#include "world/MainMonster.h"
+
+namespace duskhold::test {
+namespace {
+
+constexpr int monster = MainObject::CAT_MONSTER, person = MainObject::CAT_PLAYER;
+
+// A field of a message: its value and its size in bytes.
+struct Field {
+    int value, size;
+};
+Field byte(int value) { return {value, 1}; }
+Field two(int value) { return {value, 2}; }
+Field four(int value) { return {value, 4}; }
+
+using Reader = void (ReadMessenge::*)(myReader&);
+void receive(Reader reader, std::initializer_list<Field> fields) {
+    myWriter out;
+    for (auto [value, size] : fields)
+        size == 1 ? out.writeByte(value) : size == 2 ? out.writeShort(value) : out.writeInt(value);
+    myReader in(out.getData());
+    ((*make<ReadMessenge>()).*reader)(in);
+}
+
+class EffectMessagesTest : public testing::Test {
+protected:
+    EffectMessagesTest() {
+        MapMessage().arrive();
+        MainMonster::addCatalogyMonster(make<CatalogyMonster>(7, 1, 100, MainMonster::MONSTER_MOVE_012, "wolf"));
+        MainMonster::createMonster(1, 40, 50, 7);
+        wolf = GameScreen::findMonster(1);
+    }
+
+    static int weather(int type) {
+        int running = 0;
+        for (const auto& one : GameScreen::vecWeather()) running += one->type == type && !one->isStop;
+        return running;
+    }
+
+    Client client;
+    Ref<MainObject> wolf;
+};
+
+TEST_F(EffectMessagesTest, Weather) {
+    auto send = [](int type, int amount, int time) {
+        if (time < 0)
+            receive(&ReadMessenge::EffWeather, {byte(type)});
+        else
+            receive(&ReadMessenge::EffWeather, {byte(type), two(amount), two(time)});
+    };
+    send(AnimateEffect::RAIN, -1, 100);
+    send(AnimateEffect::RAIN, -2, 100);
+    EXPECT_EQ(weather(AnimateEffect::RAIN), 1) << "the second one takes the place of the first";
+    send(AnimateEffect::RAIN, 0, 0);
+    EXPECT_EQ(weather(AnimateEffect::RAIN), 0);
+
+    for (int type : {AnimateEffect::FALLING_FLOWER, AnimateEffect::CLOUD, 77}) {
+        send(type, 10, 100);
+        EXPECT_EQ(weather(type), 0) << type;
+    }
+    send(AnimateEffect::SNOW, 10, 100);
+    send(AnimateEffect::THIEN_THACH, 10, 100);
+    GameScreen::AddEffWeather(AnimateEffect::FALLING_FLOWER, 0, 10, 0);
+    send(255, 0, -1);
+    EXPECT_EQ(weather(AnimateEffect::SNOW) + weather(AnimateEffect::THIEN_THACH), 0);
+    EXPECT_EQ(weather(AnimateEffect::FALLING_FLOWER), 1);
+}
+
+TEST_F(EffectMessagesTest, EffectsOnTheMapComeAndGo) {
+    constexpr int again = EffectAuto::REPLAY;
+    auto add = [](int play, int actor, int kind) {
+        receive(&ReadMessenge::loadImageDataAutoEff, {byte(1), two(0), byte(0), byte(0), byte(0), two(48), two(24),
+                                                      byte(play), byte(0), two(actor), two(3), byte(kind)});
+    };
+    add(again, 5, monster);
+    add(again, 5, monster);
+    EXPECT_EQ(LoadMap::mItemMap().size(), 1);
+    add(again, 5, person);
+    add(again, 5, person);
+    add(again, 6, person);
+    EXPECT_EQ(LoadMap::mItemMap().size(), 4);
+    receive(&ReadMessenge::loadImageDataAutoEff, {byte(101), two(5)});
+    EXPECT_EQ(LoadMap::mItemMap().size(), 1) << "neighbours go too";
+
+    add(EffectAuto::REPLAY_COUNTED, 0, person);
+    receive(&ReadMessenge::loadImageDataAutoEff,
+            {byte(4), two(0), two(0), byte(2), two(1), byte(monster), two(99), byte(monster)});
+    EXPECT_EQ(GameScreen::vecHightEffAuto().size(), 2) << "one of them for the wolf, none for who isn't there";
+}
+
+TEST_F(EffectMessagesTest, WhatAnnouncesMoreThanThereIsChangesNothing) {
+    EXPECT_ANY_THROW(receive(&ReadMessenge::loadImageDataAutoEff, {byte(0), two(500), byte(0)}));
+    EXPECT_ANY_THROW(receive(&ReadMessenge::loadImageDataAutoEff, {byte(0), two(-1), byte(0)}));
+    EXPECT_ANY_THROW(receive(&ReadMessenge::loadImageDataAutoEff, {byte(4), two(0), two(0), byte(127), two(1)}));
+    EXPECT_ANY_THROW(receive(&ReadMessenge::onFillRec_Time, {byte(3), four(1'000'000'000), byte(0)}));
+    EXPECT_TRUE(wolf->vecEffauto.isEmpty() && GameScreen::vecHightEffAuto().isEmpty());
+    EXPECT_FALSE(GameScreen::gI()->isCombo);
+}
+
+TEST_F(EffectMessagesTest, ColoursLieOverTheMap) {
+    GameScreen& game = *GameScreen::gI();
+    receive(&ReadMessenge::onFillRec_Time, {byte(1), four(0x102030)});
+    EXPECT_TRUE(game.isFullScreen);
+    receive(&ReadMessenge::onFillRec_Time, {byte(0), four(0x112233), two(1), two(2), two(30), two(40)});
+    EXPECT_FALSE(game.isFullScreen);
+    EXPECT_EQ(game.colorRec, 0x112233);
+    EXPECT_EQ(game.wRec, 30);
+}
+
+TEST_F(EffectMessagesTest, AMonsterExplodesWhereItIsSent) {
+    constexpr int walk = 0, leap = 1, explode = 3;
+    auto send = [](int mode, int end) {
+        receive(&ReadMessenge::monsterDetonate, {byte(mode), byte(monster), two(1), two(90), two(60), byte(0),
+                                                 byte(0), byte(end), byte(0), byte(0), byte(0)});
+    };
+    send(walk, 0);
+    EXPECT_TRUE(wolf->isDetonateInDest);
+    EXPECT_EQ(wolf->toX, 90);
+    wolf->isDetonateInDest = false;
+    send(leap, explode);
+    EXPECT_TRUE(wolf->isDetonateInDest);
+    EXPECT_EQ(wolf->x, 90);
+    EXPECT_EQ(EffectManager::hiEffects().size(), 1) << "it left in a light";
+}
+
+// Players leave the client running, and the server goes on sending. Only the last effects may be there.
+TEST_F(EffectMessagesTest, AnHourOfEffectsLeavesNothingBehind) {
+    constexpr int ticks = 3600 * 50, ticksBetween = 500, unanswered = 250;
+    for (int tick = 0; tick < ticks; ++tick) {
+        if (tick % ticksBetween == 0) {
+            GameCanvas::lowGraphic() = tick / ticksBetween % 2 == 0;
+            receive(&ReadMessenge::EffWeather, {byte(tick / ticksBetween % 5), two(-3), two(5)});
+            for (int effect : {0, unanswered}) {
+                receive(&ReadMessenge::loadImageDataAutoEff,
+                        {byte(1), two(0), byte(0), byte(0), byte(effect), two(48), two(24),
+                         byte(EffectAuto::REPLAY_COUNTED), byte(0), two(0), two(2), byte(0)});
+                receive(&ReadMessenge::loadImageDataAutoEff,
+                        {byte(4), two(0), two(effect), byte(1), two(1), byte(monster)});
+                receive(&ReadMessenge::onFillRec_Time, {byte(7), two(effect), two(30), two(30)});
+                receive(&ReadMessenge::loadImageDataAutoEff, {byte(0), two(0), byte(0), byte(0), byte(effect),
+                                                              two(1), byte(monster), byte(0), two(3), byte(0)});
+            }
+            for (int type = 0; type <= 58; ++type) GameScreen::addEffectEndKill(type, 30, 30);
+            GameScreen::addEffectNum("1", 30, 30, 2);
+        }
+        host::HeldClock::advance(0.02);
+        GameCanvas::timeNow() = mSystem::currentTimeMillis();
+        GameCanvas::gameTick() = tick % 10'000;
+        GameScreen::gI()->update();
+    }
+    EXPECT_LE(GameScreen::vecWeather().size(), 3);
+    EXPECT_LE(GameScreen::vecHightEffAuto().size(), 8);
+    EXPECT_LE(GameScreen::vecDataeff().size(), 2);
+    EXPECT_LE(GameScreen::VecNum().size(), 2);
+    EXPECT_LE(EffectManager::hiEffects().size() + EffectManager::lowEffects().size(), 20);
+    EXPECT_LE(wolf->vecEffauto.size(), 2);
+}
+
+} // namespace
+} // namespace duskhold::test
