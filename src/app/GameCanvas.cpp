@@ -173,7 +173,6 @@ void GameCanvas::updateInput() {
         dialog->update();
     } else if (ModMenuUI::isShow()) {
         if (wasMenuShown) ModMenuUI::UpdateKey();
-        ModMenuUI::Update();
     } else if (LoginSettingDialog::BlocksInput()) {
         LoginSettingDialog::UpdateKey();
     } else if (ChatTextField::isShow()) {

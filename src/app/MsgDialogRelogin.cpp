@@ -3,6 +3,7 @@
 #include "app/GameCanvas.h"
 #include "app/dialogs/DisconnectDialog.h"
 #include "app/iCommand.h"
+#include "automation/ModManager.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "game/LoadMapScreen.h"
@@ -73,8 +74,11 @@ void MsgDialog::commandTab(int index, int) {
     case BLANK_LOGIN: return returnToBlankLogin();
     }
     closeDialog();
-    if (index == CLOSE || index == CANCEL_LOGIN) forgetRelogin();
-    if (index == CANCEL_LOGIN) Session_ME::close();
+    if (index == CLOSE) forgetRelogin();
+    if (index == CANCEL_LOGIN) {
+        ModManager::NotifyManualLogout();
+        Session_ME::close();
+    }
     if (index == ARENA) GlobalService::arena(ARENA);
 }
 
@@ -90,7 +94,7 @@ void MsgDialog::leave() {
     Session_ME::close();
     Player::resetPlayer();
     GameCanvas::login()->Show();
-    forgetRelogin();
+    ModManager::NotifyManualLogout();
 }
 
 void MsgDialog::returnToBlankLogin() {

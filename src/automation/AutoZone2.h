@@ -2,6 +2,7 @@
 
 #include "automation/AutoZone2State.h"
 #include "automation/Zone2BudgetStore.h"
+#include "platform/Object.h"
 #include "platform/PerTab.h"
 
 #include <array>
@@ -10,6 +11,9 @@
 #include <string_view>
 
 namespace duskhold {
+
+class MainDialog;
+class Player;
 
 // Enters the second area of a map by itself, for which the server wants to be paid, and pays within a limit for
 // each day.
@@ -34,9 +38,12 @@ public:
     static void Load();
     static void Save();
     static void Tick();
+
     // Whether a question of the server has been dealt with.
     static bool HandlePrompt(int id, int type, const std::string& text);
-    // The player answers a question of the server.
+    // The last question of the server that the player was shown.
+    static PerTab<Weak<MainDialog>> question;
+    // He answers it.
     static void ManualReply(int id, int type, bool yes);
     // The player chooses an area.
     static void ManualArea(int area);
@@ -46,18 +53,18 @@ public:
     static bool IsKnownPaymentPrompt(std::string_view text);
 
     // --- the day's spending of the own character ---
-    static int UsedBuys() { return spending().buys; }
-    static int ReservedGems() { return spending().gems; }
+    static PerTab<Zone2BudgetStore::Spending> spending;
     // Takes over what this character has spent today.
     static void Bind();
-    static bool FitsBudget(int count, int reserved, int maxCount, int maxGems);
-    static void SaveBudget();
+    // Whether one more entry may be paid for. Never when it is not known what was spent.
+    static bool FitsBudget();
     static std::filesystem::path BudgetPath();
-    // As yyyymmdd, in Vietnam.
+    // In Vietnam, as yyyymmdd.
     static int Today();
 
 private:
-    static PerTab<Zone2BudgetStore::Spending> spending;
+    static bool buy();
+    static void request(Player& player);
 };
 
 } // namespace duskhold

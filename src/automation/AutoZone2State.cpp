@@ -3,16 +3,15 @@
 namespace duskhold {
 
 namespace {
-// Milliseconds: what a map needs to settle, how long the server may take, and how long the player.
+// Milliseconds: what a map needs to settle, and how long the server and the player may take.
 constexpr int settling = 1500, serverTime = 15'000, playerTime = 600'000;
 
 constexpr int paidArea = 1;
-constexpr int paymentDialog = -112;
 } // namespace
 
 void AutoZone2State::Rearm(int64_t now) {
     *this = {};
-    ReadyAt = now + settling;
+    NotReady(now);
     Status = "Chờ tải map";
 }
 
@@ -25,7 +24,7 @@ void AutoZone2State::Pause(const std::string& reason) {
 void AutoZone2State::NotReady(int64_t now) { ReadyAt = now + settling; }
 
 void AutoZone2State::Disconnect(int64_t now) {
-    Pending = PromptHandled = false;
+    forgetRequest();
     Map = Area = unknown;
     NotReady(now);
 }
@@ -35,19 +34,19 @@ bool AutoZone2State::Observe(int map, int area, int64_t now, bool renew, bool ca
         Disconnect(now);
         Map = map;
     }
+    int before = Area;
+    Area = area;
     if (area == paidArea) {
-        Pending = PromptHandled = false;
-        Area = area;
+        forgetRequest();
         Visited = true;
         Status = "Đang ở khu 2";
         return false;
     }
-    if (Area == paidArea) {
+    if (before == paidArea) {
         Expired = true;
         NotReady(now);
         if (!renew) Pause("Đã rời khu 2 - ở lại khu hiện tại");
     }
-    Area = area;
     if (Paused) return false;
     if (Pending) {
         if (now >= Deadline) Pause("Không đổi khu được - hãy kiểm tra thông báo rồi thử lại");
@@ -76,6 +75,7 @@ bool AutoZone2State::MatchesPrompt(int map, int player, int id, int type, int64_
 
 void AutoZone2State::Prompt(bool manual, int64_t now) {
     PromptHandled = true;
+    isAskingPlayer = manual;
     Deadline = now + (manual ? playerTime : serverTime);
     Status = manual ? "Chờ bạn xác nhận vé / 5 ngọc" : "Đang chờ server xác nhận mua";
 }
@@ -83,8 +83,15 @@ void AutoZone2State::Prompt(bool manual, int64_t now) {
 void AutoZone2State::ManualReply(bool yes, int64_t now) {
     if (!Pending || !PromptHandled) return;
     if (!yes) return Pause("Bạn đã hủy vào khu 2");
+    isAskingPlayer = false;
     Deadline = now + serverTime;
     Status = "Chờ server chuyển khu";
+}
+
+void AutoZone2State::QuestionLost(int64_t now) {
+    forgetRequest();
+    NotReady(now);
+    Status = AutoZone2State().Status;
 }
 
 } // namespace duskhold

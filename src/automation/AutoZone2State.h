@@ -8,21 +8,23 @@ namespace duskhold {
 // How far the way into the paid area is. Times are milliseconds since 1970.
 struct AutoZone2State {
     static constexpr int unknown = -1;
+    // The type of the server's question about the price.
+    static constexpr int paymentDialog = -112;
 
     int Map = unknown;
     // The last one that was seen on that map.
     int Area = unknown;
     // The server was asked to let the character in.
     bool Pending = false;
-    // And its question about the price has been answered, or shown to the player.
-    bool PromptHandled = false;
+    // Its question about the price has been answered, or is the player's to answer.
+    bool PromptHandled = false, isAskingPlayer = false;
     // Nothing is asked until Rearm.
     bool Paused = false;
     // The time that was paid for is over.
     bool Expired = false;
     // The paid area was reached since Rearm.
     bool Visited = false;
-    // Not asked before this time; given up after that one.
+    // Nothing is asked before this time; the running step has failed at that one.
     int64_t ReadyAt = 0, Deadline = 0;
     // For the player.
     std::string Status = "Sẵn sàng";
@@ -37,9 +39,14 @@ struct AutoZone2State {
     bool StopIfRenewalDisabled(bool renew);
     // Whether a question of the server answers the request.
     bool MatchesPrompt(int map, int player, int id, int type, int64_t now) const;
-    // The question was left to the player (manual), or answered with yes.
+    // The question is left to the player (manual), or was answered with yes.
     void Prompt(bool manual, int64_t now);
     void ManualReply(bool yes, int64_t now);
+    // Something else took the question's place before the player answered it.
+    void QuestionLost(int64_t now);
+
+private:
+    void forgetRequest() { Pending = PromptHandled = isAskingPlayer = false; }
 };
 
 } // namespace duskhold

@@ -1,10 +1,32 @@
 #include "automation/BackgroundCombat.h"
 
+#include "app/GameCanvas.h"
+#include "automation/AutoZone2.h"
+#include "automation/ModManager.h"
+#include "game/GameScreen.h"
+#include "game/LoadMapScreen.h"
+#include "login/LoginScreen.h"
+#include "login/SelectCharScreen.h"
+#include "net/Session_ME.h"
+#include "platform/newinput.h"
 #include "world/Player.h"
 
 namespace duskhold {
 
-bool BackgroundCombat::InWorld() { return false; }
-bool BackgroundCombat::CanAttack(const Ref<Player>&) { return false; }
+bool BackgroundCombat::InWorld() {
+    constexpr int deepest = 16;
+    Ref<MainScreen> screen = GameCanvas::currentScreen();
+    for (int depth = 0; screen && depth < deepest; ++depth, screen = screen->lastScreen) {
+        if (screen == GameCanvas::game()) return true;
+        if (screen == GameCanvas::login() || screen == GameCanvas::load() || screen == GameCanvas::selectChar())
+            return false;
+    }
+    return false;
+}
+
+bool BackgroundCombat::CanAttack(const Ref<Player>& player) {
+    return player && player == GameScreen::player() && Session_ME::connected() && InWorld() &&
+           ModManager::isAlive(*player) && !AutoZone2::Busy() && !newinput::IsEditingText();
+}
 
 } // namespace duskhold

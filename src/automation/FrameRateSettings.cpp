@@ -1,5 +1,8 @@
 #include "automation/FrameRateSettings.h"
 
+#include "app/iCommand.h"
+#include "automation/ModManager.h"
+#include "automation/ModMenuUI.h"
 #include "host/Loop.h"
 #include "platform/Rms.h"
 #include "tabs/ClientSlot.h"
@@ -10,12 +13,13 @@ namespace duskhold {
 
 namespace {
 constexpr int usualLimit = 60;
-}
+constexpr const char* record = "vkr_fps_limit_v1";
+} // namespace
 
 PerTab<int> FrameRateSettings::Limit = usualLimit;
 
 void FrameRateSettings::Initialize() {
-    int stored = Rms::loadRMSInt("vkr_fps_limit_v1");
+    int stored = Rms::loadRMSInt(record);
     Apply(std::ranges::find(Options, stored) == Options.end() ? usualLimit : stored);
 }
 
@@ -26,6 +30,18 @@ void FrameRateSettings::Apply(int limit) {
     host::loop().setTargetFrameRate(limit);
 }
 
-void FrameRateSettings::ShowMenu() {}
+void FrameRateSettings::ShowMenu() {
+    mVector<Ref<iCommand>> items;
+    for (int limit : Options) {
+        std::string mark = limit == Limit() ? " [ĐANG CHỌN]" : "";
+        items.addElement(make<iCommand>(std::to_string(limit) + " FPS" + mark, [limit] {
+            Apply(limit);
+            Rms::saveRMSInt(record, limit);
+            ShowMenu();
+        }));
+    }
+    items.addElement(make<iCommand>("Quay lại", ModMenuUI::ShowModMenu));
+    ModManager::OpenMenu(items, "GIỚI HẠN FPS");
+}
 
 } // namespace duskhold

@@ -1,69 +1,125 @@
 #include "automation/ModManager.h"
 
 #include "app/GameCanvas.h"
+#include "automation/AutoZone2.h"
+#include "automation/BackgroundCombat.h"
 #include "game/GameScreen.h"
-#include "items/MainItem.h"
-#include "items/PetItem.h"
-#include "net/GlobalLogicHandler.h"
-#include "world/MainObject.h"
+#include "game/LoadMapScreen.h"
+#include "host/CommandLine.h"
+#include "host/Screen.h"
+#include "items/Item.h"
+#include "items/TabLottery.h"
+#include "login/LoginScreen.h"
+#include "login/SelectCharScreen.h"
+#include "net/Session_ME.h"
+#include "platform/Rms.h"
+#include "tabs/ClientSlot.h"
 #include "world/Player.h"
+
+#include <cmath>
+#include <utility>
 
 namespace duskhold {
 
 PerTab<ModSettings> ModManager::settings;
-PerTab<bool> ModManager::manualLogoutRequested;
 
-void ModManager::LoadSettings() {}
-void ModManager::SaveSettings() {}
-void ModManager::ApplyScreenTimeout() {}
-void ModManager::CycleSpeed() {}
-std::string ModManager::GetSpeedText() { return ""; }
-void ModManager::CycleSwitchTarget() {}
-std::string ModManager::GetSwitchTargetText() { return ""; }
-std::string ModManager::Flag(bool isOn) { return isOn ? " [BẬT]" : " [TẮT]"; }
+namespace {
+
+constexpr const char* settingsRecord = "vkr_mod_settings";
+constexpr const char* olderRecord = "mod_settings_v";
+constexpr int newestOlderRecord = 7, oldestRecord = 3;
+constexpr const char* speedRecord = "vkr_speed_default_v2";
+
+PerTab<bool> isSettingsLoaded;
+
+void loadOlderSettings() {
+    for (int version = newestOlderRecord; version >= oldestRecord; --version) {
+        auto record = Rms::loadRMS(olderRecord + std::to_string(version));
+        if (!record || record->size() < ModSettings::shortestOlderRecord) continue;
+        return ModManager::settings().readOlder(*record);
+    }
+}
+
+// Once for each device: who had left the speed alone gets the present one.
+void raiseUsualSpeed() {
+    constexpr float formerSpeed = 1.01f;
+    if (Rms::loadRMSInt(speedRecord) == 1) return;
+    if (ModManager::gameSpeed() <= formerSpeed) ModManager::gameSpeed() = ModSettings().gameSpeed;
+    Rms::saveRMSInt(speedRecord, 1);
+    ModManager::SaveSettings();
+}
+
+} // namespace
+
+// --- settings ---
+
+void ModManager::LoadSettings() {
+    if (std::exchange(isSettingsLoaded(), true)) return;
+    auto record = Rms::loadRMS(settingsRecord);
+    if (record && record->size() >= ModSettings::shortestRecord)
+        settings().read(*record);
+    else
+        loadOlderSettings();
+    settings().isAutoFeedPet = false;
+    if (host::hasOption("-vkr-no-autologin")) isAutoLogin() = false;
+    raiseUsualSpeed();
+    ApplyScreenTimeout();
+}
+
+void ModManager::SaveSettings() {
+    Rms::saveIfPossible(settingsRecord, settings().write());
+    Rms::saveIfPossible(olderRecord + std::to_string(newestOlderRecord), settings().writeOlder());
+}
+
+void ModManager::ApplyScreenTimeout() {
+    if (ClientSlot::IsActive()) host::screen().setMaySleep(!settings().isKeepScreen);
+}
+
+void ModManager::CycleSpeed() {
+    float& speed = gameSpeed();
+    speed = speed < 1.2f ? 1.5f : speed < 1.7f ? 2.0f : speed < 2.2f ? 2.5f : 1.0f;
+}
+
+std::string ModManager::GetSpeedText() {
+    int tenths = static_cast<int>(std::nearbyint(gameSpeed() * 10));
+    return "[" + std::to_string(tenths / 10) + "," + std::to_string(tenths % 10) + "x]";
+}
+
+std::string ModManager::GetSwitchTargetText() {
+    int seconds = settings().switchTargetSec;
+    return seconds ? " [" + std::to_string(seconds) + "s]" : Flag(false);
+}
+
+// --- a tick ---
 
 void ModManager::Update() {
-    if (GameCanvas::currentScreen() == GameCanvas::game()) manualLogoutRequested() = false;
+    LoadSettings();
+    TabLottery::CheckAutoContext();
+    updateAutoReconnect();
+    AutoZone2::Tick();
+
+    Ref<Player> player = GameScreen::player();
+    if (!Session_ME::connected() || !player) return;
+    Ref<MainScreen> screen = GameCanvas::currentScreen();
+    if (screen == GameCanvas::game() && !playOnMap(*player)) return;
+    if (BackgroundCombat::CanAttack(player)) updateAutoAttack(*player);
+    if (screen != GameCanvas::login() && screen != GameCanvas::load() && screen != GameCanvas::selectChar())
+        updateAutoFeedPet();
 }
 
-bool ModManager::isValidMonsterToAttack(const Ref<MainObject>&) { return false; }
-Ref<MainObject> ModManager::FindNearestMonster(const MainObject&, int) { return nullptr; }
-void ModManager::onMapOrAreaChanged() {}
-bool ModManager::HandleAutoRevivePrompt(int, int, const std::string&) { return false; }
-
-void ModManager::NotifyManualLogout() {
-    manualLogoutRequested() = true;
-    GlobalLogicHandler::isDisConect() = false;
-    GlobalLogicHandler::timeReconnect() = 0;
-    GameCanvas::timenextLogin() = 0;
-    GameCanvas::countLogin() = 0;
+// What needs the game on the screen. False when the character can do nothing more in this tick.
+bool ModManager::playOnMap(Player& player) {
+    NotifyGameplayConnected();
+    updateAutoRevive(player);
+    if (!isAlive(player)) return false;
+    UseAutoPotion(player, Item::HP);
+    UseAutoPotion(player, Item::MP);
+    updateAutoMount(player);
+    if (AutoZone2::Busy()) return false;
+    UpdateSacredFire(player);
+    DoAutoPick(player);
+    updateAutoSell();
+    return true;
 }
-
-void ModManager::NotifyGameplayConnected() {}
-bool ModManager::CanAutoReconnect() { return false; }
-void ModManager::DoAutoLogin() {}
-
-bool ModManager::ShouldPickItem(const MainObject&) { return false; }
-Ref<MainItem> ModManager::FindPotion(int) { return nullptr; }
-bool ModManager::isMountItem(const Item&) { return false; }
-Ref<MainItem> ModManager::FindMount() { return nullptr; }
-bool ModManager::isSellableItem(const Item&) { return false; }
-void ModManager::sellAllMatchingItemsNow() {}
-bool ModManager::CanLightSacredFire(const Ref<Player>&, const mVector<Ref<MainObject>>&) { return false; }
-bool ModManager::CanUpgradeSacredFire(const Ref<Player>&, const mVector<Ref<MainObject>>&) { return false; }
-
-bool ModManager::isTrashEquipment(const Item&) { return false; }
-void ModManager::toggleSpamFeedPet(const Ref<PetItem>&, const Ref<MainItem>&) {}
-void ModManager::stopAutoFeedPet(const std::string&) {}
-void ModManager::handlePetNotice(const std::string&) {}
-
-void ModManager::OpenMenu(mVector<Ref<iCommand>>, const std::string&) {}
-void ModManager::showMenu() {}
-void ModManager::showMenuPick() {}
-void ModManager::ShowPotionMenu(bool) {}
-void ModManager::showMenuMount() {}
-void ModManager::showMenuAutoSell() {}
-void ModManager::showMenuFeedPet() {}
-void ModManager::showMenuFeedSpeed() {}
 
 } // namespace duskhold

@@ -5,7 +5,6 @@
 #include "platform/PerTab.h"
 #include "platform/mVector.h"
 
-#include <cstdint>
 #include <string>
 
 namespace duskhold {
@@ -18,7 +17,7 @@ class Player;
 class iCommand;
 
 // Automatic play: it fights, drinks, loots, sells, feeds the pet, comes back to life and comes back after a lost
-// line, by the rules that the player has set. One step in each tick. Times are milliseconds since 1970.
+// line, by the rules that the player has set. One step in each tick.
 //
 // The source files: ModManager (settings and the order of a step), ModManagerCombat, ModManagerItems,
 // ModManagerPet, ModManagerLogin and ModManagerMenus.
@@ -44,24 +43,28 @@ public:
     static void CycleSwitchTarget();
     static std::string GetSwitchTargetText();
     // " [BẬT]" or " [TẮT]"
-    static std::string Flag(bool isOn);
+    static std::string Flag(bool isOn) { return isOn ? " [BẬT]" : " [TẮT]"; }
 
     // One tick, after that of the screen.
     static void Update();
 
     // --- fighting ---
+    static bool isAlive(const MainObject& obj);
     static bool isValidMonsterToAttack(const Ref<MainObject>& obj);
     // The first of the nearest monsters closer than maxDist map pixels; empty without one.
     static Ref<MainObject> FindNearestMonster(const MainObject& from, int maxDist);
-    // Another map or area begins to load: forgets the target.
+    // Forgets the way to a target and the skill for it.
+    static void stopPursuit(Player& player);
+    // Another map or area begins to load.
     static void onMapOrAreaChanged();
     // Whether a question of the server was the price of a revival, and has been answered.
     static bool HandleAutoRevivePrompt(int id, int type, const std::string& text);
 
     // --- coming back after a lost line ---
-    // The player logged out by hand: nothing logs in again until he has played once more.
+    // The player took over the way in: nothing logs in by itself until he has played once more.
     static PerTab<bool> manualLogoutRequested;
     static void NotifyManualLogout();
+    // He is in the game.
     static void NotifyGameplayConnected();
     static bool CanAutoReconnect();
     // Shows the login screen, or logs in from there with the stored account.
@@ -77,32 +80,50 @@ public:
     static Ref<MainItem> FindMount();
     static bool isSellableItem(const Item& item);
     static void sellAllMatchingItemsNow();
-    static bool CanLightSacredFire(const Ref<Player>& player, const mVector<Ref<MainObject>>& objects);
-    static bool CanUpgradeSacredFire(const Ref<Player>& player, const mVector<Ref<MainObject>>& objects);
+    // Whether another sacred fire may burn here, and whether the nearest one takes oil.
+    static bool CanLightSacredFire(const MainObject& player, const mVector<Ref<MainObject>>& objects);
+    static bool CanUpgradeSacredFire(const MainObject& player, const mVector<Ref<MainObject>>& objects);
     // An item's colour without that of its frame: 0 white, 1 blue, 2 yellow, 3 violet.
     static int getColorBase(int color) { return color >= 20 && color <= 49 ? color % 10 : color; }
+    // Whether a set of the four colours holds that of the item.
+    static bool hasColor(int colors, const Item& item);
 
     // --- the pet ---
     // Equipment that a pet may eat.
     static bool isTrashEquipment(const Item& item);
     // Feeds this pet this item again and again, or stops when it does so already.
     static void toggleSpamFeedPet(const Ref<PetItem>& pet, const Ref<MainItem>& selectedItem);
+    // Feeds the worn pet what the settings allow.
+    static void startAutoFeedPet();
     // The reason is shown to the player, if there is one.
     static void stopAutoFeedPet(const std::string& reason);
     // Sees each notice before the player does: a refusal of the server ends the feeding.
     static void handlePetNotice(const std::string& text);
 
-    // --- setting menus ---
-    static void OpenMenu(mVector<Ref<iCommand>> items, const std::string& title);
-    static void showMenu();
+    // --- setting menus: each choice is saved and shows its menu again ---
+    // Opens a menu of the settings in place of the panel.
+    static void OpenMenu(const mVector<Ref<iCommand>>& items, const std::string& title);
     static void showMenuPick();
-    static void showMenuHp() { ShowPotionMenu(true); }
-    static void showMenuMp() { ShowPotionMenu(false); }
-    static void ShowPotionMenu(bool hp);
+    static void showMenuHp();
+    static void showMenuMp();
     static void showMenuMount();
     static void showMenuAutoSell();
     static void showMenuFeedPet();
     static void showMenuFeedSpeed();
+
+private:
+    static bool playOnMap(Player& player);
+    static void updateAutoReconnect();
+    static void updateAutoRevive(Player& player);
+    static void updateAutoAttack(Player& player);
+    static void EnsureTarget(const Player& player);
+    static void SelectNextMonster(Player& player);
+    static void UseAutoPotion(const Player& player, int kind);
+    static void updateAutoMount(const Player& player);
+    static void UpdateSacredFire(const Player& player);
+    static void DoAutoPick(const Player& player);
+    static void updateAutoSell();
+    static void updateAutoFeedPet();
 };
 
 } // namespace duskhold

@@ -1,15 +1,263 @@
 #include "automation/ModMenuUI.h"
 
+#include "app/GameCanvas.h"
+#include "app/MainDialog.h"
+#include "app/MainScreen.h"
+#include "app/Menu2.h"
+#include "automation/AutoZone2.h"
+#include "automation/FrameRateSettings.h"
+#include "automation/ModManager.h"
+#include "automation/UtilityMenu.h"
+#include "game/GameScreen.h"
+#include "game/PaintInfoGameScreen.h"
+#include "platform/GameButtonLabel.h"
+#include "platform/mFont.h"
+#include "platform/newinput.h"
+#include "skills/FrameImage.h"
+#include "tabs/TabInput.h"
+#include "world/Player.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <iterator>
+#include <optional>
+
 namespace duskhold {
 
 PerTab<bool> ModMenuUI::isShow;
 
-void ModMenuUI::ShowModMenu() {}
-void ModMenuUI::Hide() {}
-void ModMenuUI::ShowUtilMenu() {}
-void ModMenuUI::EnsureScreenContext() {}
-void ModMenuUI::UpdateKey() {}
-void ModMenuUI::Update() {}
-void ModMenuUI::Paint(mGraphics&) {}
+namespace {
+
+// --- the rows ---
+
+ModSettings& settings() { return ModManager::settings(); }
+
+template <bool ModSettings::*setting> std::string flag() { return ModManager::Flag(settings().*setting); }
+
+template <bool ModSettings::*setting> void toggle() {
+    settings().*setting = !(settings().*setting);
+    ModManager::SaveSettings();
+}
+
+std::string revivalState() {
+    if (!settings().isAutoRevive) return ModManager::Flag(false);
+    return settings().reviveType == ModSettings::IN_PLACE ? " [TẠI CHỖ]" : " [VỀ LÀNG]";
+}
+
+// Off, in the village, in place.
+void cycleRevival() {
+    bool wasOn = settings().isAutoRevive, wasInPlace = settings().reviveType == ModSettings::IN_PLACE;
+    settings().isAutoRevive = !wasOn || !wasInPlace;
+    if (settings().isAutoRevive) settings().reviveType = wasOn ? ModSettings::IN_PLACE : ModSettings::VILLAGE;
+    ModManager::SaveSettings();
+}
+
+void cycleTarget() {
+    ModManager::CycleSwitchTarget();
+    ModManager::SaveSettings();
+}
+
+void cycleSpeed() {
+    ModManager::CycleSpeed();
+    ModManager::SaveSettings();
+}
+
+void toggleKeepScreen() {
+    toggle<&ModSettings::isKeepScreen>();
+    ModManager::ApplyScreenTimeout();
+}
+
+void showUtilityMenu() { UtilityMenu::gI()->showMenu(); }
+
+using Settings = ModSettings;
+constexpr struct {
+    const char* title;
+    // What stands behind the title.
+    std::string (*state)();
+    void (*tap)();
+} rows[] = {
+    {"Tự động đánh:", flag<&Settings::isAutoAttack>, toggle<&Settings::isAutoAttack>},
+    {"Chuyển mục tiêu:", ModManager::GetSwitchTargetText, cycleTarget},
+    {"Tự động đăng nhập:", flag<&Settings::isAutoLogin>, toggle<&Settings::isAutoLogin>},
+    {"Tự động hồi sinh:", revivalState, cycleRevival},
+    {"Tự động nhặt đồ:", flag<&Settings::isAutoPick>, ModManager::showMenuPick},
+    {"Tự động bơm máu:", flag<&Settings::isAutoHp>, ModManager::showMenuHp},
+    {"Tự động bơm mana:", flag<&Settings::isAutoMp>, ModManager::showMenuMp},
+    {"Tự động lên thú cưỡi:", flag<&Settings::isAutoMount>, ModManager::showMenuMount},
+    {"Tự động bán khi đầy:", flag<&Settings::isAutoSell>, ModManager::showMenuAutoSell},
+    {"Cho pet ăn:", flag<&Settings::isAutoFeedPet>, ModManager::showMenuFeedPet},
+    {"Tốc độ game:", [] { return " " + ModManager::GetSpeedText(); }, cycleSpeed},
+    {"Giữ sáng màn hình:", flag<&Settings::isKeepScreen>, toggleKeepScreen},
+    {"Tự vào khu 2:", [] { return ModManager::Flag(AutoZone2::Enabled()); }, AutoZone2::ShowMenu},
+    {"Giới hạn FPS:", [] { return " " + std::to_string(FrameRateSettings::Limit()); },
+     FrameRateSettings::ShowMenu},
+    {"Tự dùng Lửa Thiêng:", flag<&Settings::isAutoSacredFire>, toggle<&Settings::isAutoSacredFire>},
+    {"Tự dùng Bình dầu (cấp 3):", flag<&Settings::isAutoSacredOil>, toggle<&Settings::isAutoSacredOil>},
+    {"» MENU TIỆN ÍCH «", [] { return std::string(); }, showUtilityMenu},
+};
+
+// --- where everything lies, logical pixels ---
+
+struct Box {
+    int x, y, w, h;
+};
+
+constexpr Box modButton{115, 4, 40, 18}, utilityButton{158, 4, 58, 18};
+
+constexpr int width = 230, height = 240, rowHeight = 30, viewHeight = 205;
+constexpr int longestScroll = static_cast<int>(std::size(rows)) * rowHeight - viewHeight;
+
+int left() { return (GameCanvas::w() - width) / 2; }
+int top() { return (GameCanvas::h() - height) / 2; }
+Box view() { return {left() + 8, top() + 28, 214, viewHeight}; }
+Box closeButton() { return {left() + 204, top() + 4, 24, 24}; }
+
+// --- the pointer ---
+
+PerTab<int> scroll;
+
+// A press that began on the rows. Once it has moved it scrolls, and is no tap.
+struct Drag {
+    bool hasMoved = false;
+    int x, y, scroll;
+};
+PerTab<std::optional<Drag>> drag;
+
+void scrollTo(int position) { scroll() = std::clamp(position, 0, longestScroll); }
+
+bool isOnGameScreen() { return GameCanvas::game() && GameCanvas::currentScreen() == GameCanvas::game(); }
+
+// Whether the box was tapped. The tap counts once, and doesn't walk the character either.
+bool takeTap(const Box& box) {
+    if (!GameCanvas::isPointerClick() || !GameCanvas::isPoint(box.x, box.y, box.w, box.h)) return false;
+    GameCanvas::isPointerClick() = GameCanvas::isPointerSelect() = false;
+    return true;
+}
+
+// Scrolls the rows under the pointer. Gives the row that was tapped, or -1.
+int followPointer() {
+    constexpr int none = -1, tapDistance = 5;
+    Box box = view();
+    bool isTouched = GameCanvas::isPointerDown() || GameCanvas::isPointerRelease();
+    if (!drag() && isTouched && GameCanvas::isPointLast(box.x, box.y, box.w, box.h))
+        drag() = Drag{false, GameCanvas::pxLast(), GameCanvas::pyLast(), scroll()};
+    if (!drag()) return none;
+
+    int dx = GameCanvas::px() - drag()->x, dy = drag()->y - GameCanvas::py();
+    drag()->hasMoved |= std::abs(dx) > tapDistance || std::abs(dy) > tapDistance;
+    if (drag()->hasMoved) scrollTo(drag()->scroll + dy);
+    if (GameCanvas::isPointerDown() && !GameCanvas::isPointerRelease()) return none;
+
+    bool isTap = takeTap(box) && !drag()->hasMoved;
+    drag().reset();
+    GameCanvas::clearAll();
+    GameCanvas::isPointerEnd() = true;
+    return isTap ? (GameCanvas::py() + scroll() - box.y) / rowHeight : none;
+}
+
+} // namespace
+
+void ModMenuUI::ShowModMenu() {
+    isShow() = true;
+    scroll() = 0;
+    drag().reset();
+}
+
+void ModMenuUI::Hide() {
+    isShow() = false;
+    drag().reset();
+}
+
+void ModMenuUI::EnsureScreenContext() {
+    if (isOnGameScreen()) return;
+    Menu2& menu = *GameCanvas::menu2();
+    bool isMenuOpen = menu.isShowMenu && menu.isModSettings;
+    bool isAnythingOpen = isShow() || isMenuOpen;
+    Hide();
+    if (isMenuOpen) menu.doCloseMenu();
+    for (auto* slot : {&GameCanvas::currentDialog, &GameCanvas::subDialog})
+        if ((*slot)().as<UtilityMenu>()) {
+            (*slot)() = nullptr;
+            isAnythingOpen = true;
+        }
+    if (isAnythingOpen) GameCanvas::clearAll();
+}
+
+void ModMenuUI::UpdateKey() {
+    using host::Key;
+    EnsureScreenContext();
+    if (!isOnGameScreen() || newinput::IsEditingText() || GameCanvas::currentDialog() || GameCanvas::subDialog() ||
+        GameCanvas::menu2()->isShowMenu)
+        return;
+    bool hasLetters = !Player::isCapCha(); // else they answer the monster
+    if (hasLetters && TabInput::GetKeyDown(Key::M)) return isShow() ? Hide() : ShowModMenu();
+    if (hasLetters && (TabInput::GetKeyDown(Key::T) || TabInput::GetKeyDown(Key::U))) return showUtilityMenu();
+    if (isShow()) return updatePanel();
+    if (takeTap(modButton)) return ShowModMenu();
+    if (takeTap(utilityButton)) showUtilityMenu();
+}
+
+void ModMenuUI::updatePanel() {
+    constexpr int wheelStep = 90;
+    if (TabInput::wantsBack()) return Hide();
+    if (float wheel = TabInput::wheel()) scrollTo(scroll() - static_cast<int>(wheel * wheelStep));
+    int row = followPointer();
+    if (row >= 0 && row < static_cast<int>(std::size(rows)))
+        rows[row].tap();
+    else if (takeTap(closeButton()))
+        Hide();
+}
+
+// --- painting ---
+
+namespace {
+
+void paintButton(mGraphics& g, const Box& box, const char* caption, const mFont& font, host::Color color) {
+    AvMain::paintDialog(g, box.x, box.y, box.w, box.h, 1);
+    GameButtonLabel::Paint(caption, {float(box.x), float(box.y), float(box.w), float(box.h)}, font, color);
+}
+
+void paintRows(mGraphics& g) {
+    constexpr int lineColor = 0x5F5448;
+    int x = left(), y = top() + 28 - scroll();
+    g.setClip(x + 9, top() + 30, 212, 201);
+    for (const auto& row : rows) {
+        if (&row != rows) {
+            g.setColor(lineColor);
+            g.fillRect(x + 17, y, 196, 1, Clip::On);
+        }
+        mFont::tahoma_7b_white.drawString(g, row.title + row.state(), x + width / 2, y + 8, mFont::CENTER,
+                                          Clip::On);
+        y += rowHeight;
+    }
+}
+
+} // namespace
+
+void ModMenuUI::Paint(mGraphics& g) {
+    if (!isOnGameScreen()) return;
+    GameCanvas::resetTrans(g);
+    if (isShow()) return paintPanel(g);
+    if (GameCanvas::currentDialog() || GameCanvas::subDialog() || GameCanvas::menu2()->isShowMenu) return;
+    paintButton(g, modButton, "MOD", mFont::tahoma_7b_yellow, host::Color::fromRgb(0xFFEB04));
+    paintButton(g, utilityButton, "TIỆN ÍCH", mFont::tahoma_7b_white, {});
+}
+
+void ModMenuUI::paintPanel(mGraphics& g) {
+    constexpr int centre = mGraphics::HCENTER | mGraphics::VCENTER;
+    constexpr int boxColor = 0x786C5C, frameColor = 0x483C30;
+    int x = left(), y = top();
+    AvMain::paintDialog(g, x, y, width, height, 0);
+    AvMain::paintDialogNew(g, x, y, width, height, 0);
+    mFont::tahoma_7b_brown.drawString(g, "MENU MOD", x + width / 2, y + 10, mFont::CENTER);
+    g.setColor(boxColor);
+    g.fillRect(x + 7, y + 28, 216, viewHeight);
+    g.setColor(frameColor);
+    g.drawRect(x + 7, y + 28, 216, viewHeight);
+    paintRows(g);
+    GameCanvas::resetTrans(g);
+    if (const auto& cross = PaintInfoGameScreen::fraCloseMenu())
+        cross->drawFrame(0, x + 216, y + 14, 0, centre, g);
+}
 
 } // namespace duskhold

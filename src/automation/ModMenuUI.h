@@ -13,14 +13,16 @@ public:
 
     static void ShowModMenu();
     static void Hide();
-    static void ShowUtilMenu();
 
-    // Closes the panel and the setting menus when the game is not on the screen.
+    // Closes the panel, the setting menus and the utility menu when the game is not on the screen.
     static void EnsureScreenContext();
     // Keys and pointer of the panel, and what opens it.
     static void UpdateKey();
-    static void Update();
     static void Paint(mGraphics& g);
+
+private:
+    static void updatePanel();
+    static void paintPanel(mGraphics& g);
 };
 
 } // namespace duskhold

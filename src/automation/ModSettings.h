@@ -2,12 +2,9 @@
 
 #include "platform/Bytes.h"
 
-#include <string>
-
 namespace duskhold {
 
-// Every rule of automatic play that the player sets, as it is stored. The initial values are those of a first
-// start.
+// Every rule of automatic play that the player sets. The initial values are those of a first start.
 struct ModSettings {
     static constexpr int anyMount = -1;
     static constexpr int allKinds = 0xFF;
@@ -18,7 +15,7 @@ struct ModSettings {
     int switchTargetSec = 0;
     bool isAutoRevive = false;
     // Where a dead character comes back to life.
-    enum ReviveType { VILLAGE, IN_PLACE };
+    static constexpr int VILLAGE = 0, IN_PLACE = 1;
     int reviveType = VILLAGE;
 
     // --- the line ---
@@ -37,9 +34,9 @@ struct ModSettings {
     bool isAutoSell = false;
     // Colours of equipment, one bit each: white, blue, yellow, violet.
     int sellColors = 0b0011, feedColors = 0b0011;
-    // Never on after loading.
+    // Never on after a start.
     bool isAutoFeedPet = false;
-    // Kept for the records only.
+    // Only kept for the records.
     bool feedCandy = true;
     int feedDelayMs = 250;
     bool isAutoSacredFire = false, isAutoSacredOil = false;
@@ -50,6 +47,16 @@ struct ModSettings {
     bool isKeepScreen = true;
 
     bool operator==(const ModSettings&) const = default;
+
+    // The record. One that ends early changes only what it holds.
+    static constexpr std::size_t shortestRecord = 8;
+    Bytes write() const;
+    void read(ByteView record);
+
+    // The record as older versions know it, with less precision.
+    static constexpr std::size_t shortestOlderRecord = 7;
+    Bytes writeOlder() const;
+    void readOlder(ByteView record);
 };
 
 } // namespace duskhold

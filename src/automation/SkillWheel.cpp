@@ -1,6 +1,38 @@
 #include "automation/SkillWheel.h"
 
+#include "app/GameCanvas.h"
+#include "app/Main.h"
+#include "app/MainDialog.h"
+#include "app/MainScreen.h"
+#include "app/Menu2.h"
+#include "app/iCommand.h"
+#include "automation/BackgroundCombat.h"
+#include "automation/CharacterRecord.h"
+#include "automation/ModManager.h"
+#include "automation/ModMenuUI.h"
+#include "automation/RoundFrame.h"
+#include "game/GameScreen.h"
+#include "host/Loop.h"
+#include "host/Screen.h"
+#include "items/TabSkillsNew.h"
+#include "platform/GameButtonLabel.h"
+#include "platform/Rms.h"
+#include "platform/mFont.h"
+#include "platform/myReader.h"
+#include "platform/myWriter.h"
+#include "platform/newinput.h"
+#include "skills/MainListSkill.h"
+#include "skills/Skill.h"
+#include "texts/T.h"
 #include "world/Player.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdio>
+#include <cstdlib>
+#include <iterator>
+#include <numbers>
+#include <optional>
 
 namespace duskhold {
 
@@ -10,11 +42,358 @@ PerTab<std::array<int, SkillWheel::Count>> SkillWheel::Slots = [] {
     return slots;
 };
 
-void SkillWheel::Paint(mGraphics&) {}
-bool SkillWheel::UpdatePointer() { return false; }
-bool SkillWheel::HandleKey(const host::GuiEvent&) { return false; }
-void SkillWheel::AutoCast(const Ref<Player>&) {}
-int SkillWheel::AutoTargetRange() { return 240; }
-bool SkillWheel::IsUsableSkill(int) { return false; }
+namespace {
+
+// The record of the character whose skills are in the slots; empty before they are loaded.
+PerTab<std::string> owner;
+// Where the search for the next automatic cast begins.
+PerTab<int> cursor;
+
+bool isAttack(const Skill& skill) { return skill.typeSkill != Skill::BUFF || skill.typeBuff == Skill::BUFF_ENEMY; }
+
+int distance(const MainObject& from, int x, int y) { return MainObject::getDistance(from.x, from.y, x, y); }
+
+bool InCastRange(const Player& player, const Ref<MainObject>& target, int id) {
+    constexpr int leastReach = 450, walk = 250;
+    if (!isAttack(*MainListSkill::getSkillFormId(id))) return true;
+    if (!target) return false;
+    int range = MainListSkill::getRange(id);
+    return distance(player, target->x, target->y - target->hOne / 4) <= range &&
+           distance(player, target->x, target->y) <= std::max(leastReach, range + walk);
+}
+
+// The first slot from the cursor on whose skill passes the test, or -1.
+template <class Test> int findSlot(Test isReady) {
+    for (int i = 0; i < SkillWheel::Count; ++i) {
+        int slot = (cursor() + i) % SkillWheel::Count;
+        int id = SkillWheel::Slots()[slot];
+        if (SkillWheel::IsUsableSkill(id) && isReady(id)) return slot;
+    }
+    return SkillWheel::empty;
+}
+
+} // namespace
+
+bool SkillWheel::IsUsableSkill(int id) {
+    if (id < 0 || id >= Player::MaxSkill || Player::mCurentLvSkill()[id] < 1) return false;
+    Ref<Skill> skill = MainListSkill::getSkillFormId(id);
+    int level = Player::mCurentLvSkill()[id] + Player::mPlusLvSkill()[id] - 1;
+    return skill && skill->typeSkill != Skill::PASSIVE && level >= 0 && level < std::ssize(skill->mLvSkill);
+}
+
+int SkillWheel::AutoTargetRange() {
+    constexpr int narrowest = 240, shortestSkill = 50, walk = 180;
+    EnsureLoaded();
+    int range = shortestSkill;
+    for (int id : Slots())
+        if (IsUsableSkill(id) && isAttack(*MainListSkill::getSkillFormId(id)))
+            range = std::max(range, MainListSkill::getRange(id));
+    return std::max(narrowest, range + walk);
+}
+
+// --- the slots of each character ---
+
+void SkillWheel::EnsureLoaded() {
+    constexpr std::size_t recordSize = 1 + 2 * Count;
+    Ref<Player> player = GameScreen::player();
+    if (!player || TabSkillsNew::vecPaintSkill().isEmpty()) return;
+    std::string key = characterRecord("vkr_wheel10_", player->name + ":" + std::to_string(player->clazz));
+    if (key == owner()) return;
+    owner() = key;
+    cursor() = 0;
+    auto record = Rms::loadRMS(key);
+    if (!record || record->size() != recordSize || record->front() != 1) return fillSlots();
+    myReader in(*record);
+    in.readByte();
+    for (int& id : Slots()) id = in.readShort();
+}
+
+// What the player has on his quick slots, then all that he can cast.
+void SkillWheel::fillSlots() {
+    int count = 0;
+    Slots().fill(empty);
+    auto add = [&](int id) {
+        if (count < Count && IsUsableSkill(id) && !std::ranges::count(Slots(), id)) Slots()[count++] = id;
+    };
+    for (const auto& page : Player::mhotkey())
+        for (const HotKey& key : page)
+            if (key.type == HotKey::SKILL) add(key.id);
+    for (const auto& skill : TabSkillsNew::vecPaintSkill()) add(skill->Id);
+    if (count > 0)
+        Save();
+    else
+        owner().clear(); // he has yet to learn one
+}
+
+void SkillWheel::Save() {
+    if (owner().empty()) return;
+    myWriter out;
+    out.writeByte(1);
+    for (int id : Slots()) out.writeShort(id);
+    Rms::saveIfPossible(owner(), out.getData());
+}
+
+// --- casting ---
+
+bool SkillWheel::cast(int slot) {
+    int id = Slots().at(slot);
+    Ref<Player> player = GameScreen::player();
+    if (!player || !IsUsableSkill(id)) return false;
+    player->UseWheelSkill(id, false);
+    return true;
+}
+
+void SkillWheel::AutoCast(const Ref<Player>& player) {
+    if (!BackgroundCombat::CanAttack(player) || Player::isAutoFire() != 1) return;
+    if (player->Action == MainObject::AC_FIRE || Player::currentQuest() || player->isTanHinh) return;
+    Ref<MainObject> focus = GameScreen::ObjFocus().lock();
+    bool isCasting =
+        focus && player->KillFire >= 0 && !player->vecObjFocusSkill.isEmpty() && player->IDAttack == focus->ID;
+    if (isCasting) return;
+    // Asked once, since each skill would tell the player.
+    if (player->typeMount == MainObject::NGUA_NAU) return GameCanvas::addInfoChar(T().TisNguaNau);
+
+    EnsureLoaded();
+    auto isReady = [&](int id) { return player->setDelaySkill(id, empty); };
+    int slot = findSlot([&](int id) { return InCastRange(*player, focus, id) && isReady(id); });
+    if (slot == empty) {
+        // The character walks to a target that no skill reaches.
+        bool isNear = ModManager::isValidMonsterToAttack(focus) &&
+                      distance(*player, focus->x, focus->y) <= AutoTargetRange();
+        if (!isNear) return;
+        slot = findSlot(
+            [&](int id) { return MainListSkill::getSkillFormId(id)->typeSkill == Skill::ACTIVE && isReady(id); });
+    }
+    if (slot == empty) return;
+    player->UseWheelSkill(Slots()[slot], true);
+    cursor() = (slot + 1) % Count;
+}
+
+void SkillWheel::toggleAutoAttack() {
+    ModManager::isAutoAttack() = !ModManager::isAutoAttack();
+    if (ModManager::isAutoAttack()) {
+        cursor() = 0;
+        GameScreen::player()->dofire();
+    } else {
+        Player::isAutoFire() = 0;
+    }
+    ModManager::SaveSettings();
+}
+
+// --- keys and pointer ---
+
+bool SkillWheel::HandleKey(const host::GuiEvent& event) {
+    using host::Key;
+    if (event.key < Key::Digit0 || event.key > Key::Digit9 || event.modifiers.control || !Main::isPC())
+        return false;
+    bool isPlaying = GameCanvas::game() && GameCanvas::currentScreen() == GameCanvas::game() &&
+                     !GameCanvas::currentDialog() && !GameCanvas::subDialog() &&
+                     !GameCanvas::menu2()->isShowMenu && !ModMenuUI::isShow() && !newinput::IsEditingText() &&
+                     !Player::isCapCha();
+    if (!isPlaying) return false;
+    EnsureLoaded();
+    int digit = static_cast<int>(event.key) - static_cast<int>(Key::Digit0);
+    cast((digit + Count - 1) % Count); // 0 is the last one
+    return true;
+}
+
+namespace {
+
+// --- where the wheel lies, logical pixels ---
+
+struct Box {
+    int x, y, w, h;
+    bool contains(int px, int py) const { return px >= x && px < x + w && py >= y && py < y + h; }
+};
+
+constexpr int cell = 24, step = 28, columns = 5;
+constexpr int autoButton = SkillWheel::Count, gearButton = autoButton + 1, nothing = -1;
+
+struct Place {
+    int x, y;
+};
+
+Place corner() {
+    constexpr int width = 160, height = 88, margin = 4;
+    float right = 0, bottom = 0;
+    host::Rect safe = host::screen().safeArea();
+    if (!Main::isPC() && safe.width > 0 && safe.height > 0) {
+        right = float(host::screen().width()) - safe.x - safe.width;
+        bottom = float(host::screen().height()) - safe.y - safe.height;
+    }
+    auto logical = [](float inset) { return static_cast<int>(std::ceil(inset / float(mGraphics::zoomLevel()))); };
+    return {std::max(margin, GameCanvas::w() - logical(right) - width),
+            std::max(margin, GameCanvas::h() - logical(bottom) - height)};
+}
+
+Box boxOf(int button) {
+    Place at = corner();
+    if (button == autoButton) return {at.x + 22, at.y + 58, 60, 20};
+    if (button == gearButton) return {at.x + 88, at.y + 58, 26, 20};
+    return {at.x + button % columns * step, at.y + button / columns * step, cell, cell};
+}
+
+Box panel() {
+    Place at = corner();
+    return {at.x - 4, at.y - 4, 144, 86};
+}
+
+int HitTest(int x, int y) {
+    for (int button = 0; button <= gearButton; ++button)
+        if (boxOf(button).contains(x, y)) return button;
+    return nothing;
+}
+
+// A press that began on the wheel.
+struct Press {
+    int x, y, button;
+    bool hasMoved = false;
+};
+PerTab<std::optional<Press>> pressed;
+
+} // namespace
+
+bool SkillWheel::UpdatePointer() {
+    constexpr int tapDistance = 5;
+    Ref<Player> player = GameScreen::player();
+    if (newinput::IsEditingText() || !player || player->Action == MainObject::AC_DIE) {
+        pressed().reset();
+        return false;
+    }
+    int x = GameCanvas::px(), y = GameCanvas::py(), xLast = GameCanvas::pxLast(), yLast = GameCanvas::pyLast();
+    bool isTouched = GameCanvas::isPointerDown() || GameCanvas::isPointerRelease();
+    if (!pressed() && isTouched && panel().contains(xLast, yLast))
+        pressed() = Press{xLast, yLast, HitTest(xLast, yLast)};
+    if (!pressed()) {
+        // A gesture that began elsewhere ends without a word to the game below.
+        if (!isTouched || !panel().contains(x, y)) return false;
+        if (GameCanvas::isPointerRelease()) GameCanvas::clearAll();
+        return true;
+    }
+    pressed()->hasMoved |= std::abs(x - pressed()->x) > tapDistance || std::abs(y - pressed()->y) > tapDistance;
+    if (!GameCanvas::isPointerRelease() && GameCanvas::isPointerDown()) return true;
+
+    int button = HitTest(x, y);
+    bool isTap = GameCanvas::isPointerClick() && !pressed()->hasMoved && button == pressed()->button;
+    pressed().reset();
+    GameCanvas::clearAll();
+    if (isTap) press(button);
+    return true;
+}
+
+void SkillWheel::press(int button) {
+    EnsureLoaded();
+    if (button == gearButton)
+        ShowSlots();
+    else if (button == autoButton)
+        toggleAutoAttack();
+    else if (button != nothing && !cast(button))
+        ShowChoices(button);
+}
+
+// --- assigning skills ---
+
+void SkillWheel::ShowSlots() {
+    mVector<Ref<iCommand>> items;
+    for (int slot = 0; slot < Count; ++slot) {
+        Ref<Skill> skill = MainListSkill::getSkillFormId(Slots()[slot]);
+        items.addElement(make<iCommand>("Ô " + std::to_string(slot + 1) + ": " + (skill ? skill->name : "Trống"),
+                                        [slot] { ShowChoices(slot); }));
+    }
+    items.addElement(make<iCommand>("Đóng", [] {}));
+    ModManager::OpenMenu(items, "GÁN 10 SKILL");
+}
+
+void SkillWheel::ShowChoices(int slot) {
+    mVector<Ref<iCommand>> items;
+    for (const auto& skill : TabSkillsNew::vecPaintSkill())
+        if (IsUsableSkill(skill->Id))
+            items.addElement(make<iCommand>(skill->name, [slot, id = skill->Id] { assign(slot, id); }));
+    items.addElement(make<iCommand>("Để trống ô", [slot] { assign(slot, empty); }));
+    items.addElement(make<iCommand>("Quay lại", ShowSlots));
+    ModManager::OpenMenu(items, "SKILL CHO Ô " + std::to_string(slot + 1));
+}
+
+// A skill is in one slot at most.
+void SkillWheel::assign(int slot, int id) {
+    std::ranges::replace(Slots(), id, empty);
+    Slots().at(slot) = id;
+    Save();
+    ShowSlots();
+}
+
+// --- painting ---
+
+namespace {
+
+constexpr int iron = 0xD7C69C;
+
+// Seconds, with a tenth while they are few.
+std::string timeLeft(int milliseconds) {
+    char text[16];
+    if (milliseconds >= 10'000)
+        std::snprintf(text, sizeof text, "%d", (milliseconds + 999) / 1000);
+    else
+        std::snprintf(text, sizeof text, "%d.%d", milliseconds / 1000, milliseconds % 1000 / 100);
+    return text;
+}
+
+void paintSlot(mGraphics& g, int slot) {
+    constexpr int ground = 0x171A16, border = 0xB8AA87, lastCast = 0xFFD540;
+    Box box = boxOf(slot);
+    g.drawRecAlpa(box.x, box.y, cell, cell, ground);
+    int id = SkillWheel::Slots()[slot];
+    if (SkillWheel::IsUsableSkill(id)) {
+        MainListSkill::getSkillFormId(id)->paint(g, box.x + cell / 2, box.y + cell / 2,
+                                                 mGraphics::HCENTER | mGraphics::VCENTER);
+        if (int wait = Player::timeDelaySkill()[id].value; wait > 0) {
+            g.drawRecAlpa(box.x + 1, box.y + 1, cell - 2, cell - 2, 0);
+            mFont::tahoma_7_white.drawString(g, timeLeft(wait), box.x + cell - 2, box.y + cell - 11, mFont::RIGHT);
+        }
+    }
+    bool isLast = ModManager::isAutoAttack() && slot == (cursor() + SkillWheel::Count - 1) % SkillWheel::Count;
+    drawRoundFrame(g, box.x, box.y, cell, cell, isLast ? lastCast : border);
+    g.drawRecAlpa(box.x + 1, box.y + 1, 6, 8, 0);
+    mFont::tahoma_7_white.drawString(g, std::to_string((slot + 1) % SkillWheel::Count), box.x + 2, box.y,
+                                     mFont::LEFT);
+}
+
+void paintAutoButton(mGraphics& g) {
+    Box box = boxOf(autoButton);
+    host::Rect bounds{float(box.x), float(box.y), float(box.w), float(box.h)};
+    AvMain::paintDialog(g, box.x, box.y, box.w, box.h, 1);
+    if (ModManager::isAutoAttack())
+        GameButtonLabel::Paint("AUTO: BẬT", bounds, mFont::tahoma_7b_yellow, host::Color::fromRgb(0xFFEB04));
+    else
+        GameButtonLabel::Paint("AUTO: TẮT", bounds, mFont::tahoma_7b_white, {});
+}
+
+void paintGear(mGraphics& g) {
+    constexpr int ground = 0x514332, points = 16, rim = 5, hole = 2, tooth = 7;
+    Box box = boxOf(gearButton);
+    g.setColor(ground);
+    g.fillRect(box.x + 1, box.y + 1, box.w - 2, box.h - 2);
+    drawRoundFrame(g, box.x, box.y, box.w, box.h, iron);
+    auto at = [&](int point, int radius) {
+        double angle = point * 2 * std::numbers::pi / points;
+        return Place{box.x + box.w / 2 + int(std::nearbyint(std::cos(angle) * radius)),
+                     box.y + box.h / 2 + int(std::nearbyint(std::sin(angle) * radius))};
+    };
+    auto line = [&](Place from, Place to) { g.drawLine(from.x, from.y, to.x, to.y); };
+    for (int i = 0; i < points; ++i) {
+        for (int radius : {rim, hole}) line(at(i, radius), at(i + 1, radius));
+        if (i % 2 == 0) line(at(i, rim), at(i, tooth));
+    }
+}
+
+} // namespace
+
+void SkillWheel::Paint(mGraphics& g) {
+    EnsureLoaded();
+    GameCanvas::resetTrans(g);
+    for (int slot = 0; slot < Count; ++slot) paintSlot(g, slot);
+    paintAutoButton(g);
+    paintGear(g);
+}
 
 } // namespace duskhold

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/Object.h"
 #include "platform/PerTab.h"
 
 #include <array>
@@ -8,7 +9,6 @@ namespace duskhold {
 
 class Player;
 class mGraphics;
-template <class T> class Ref;
 
 namespace host {
 struct GuiEvent;
@@ -35,6 +35,19 @@ public:
     static int AutoTargetRange();
     // Learned, and of use when it is cast.
     static bool IsUsableSkill(int id);
+
+    // What the player may put into the slots.
+    static void ShowSlots();
+
+private:
+    static void EnsureLoaded();
+    static void fillSlots();
+    static void Save();
+    static void ShowChoices(int slot);
+    static void assign(int slot, int id);
+    static void toggleAutoAttack();
+    static void press(int button);
+    static bool cast(int slot);
 };
 
 } // namespace duskhold

@@ -3,25 +3,59 @@
 #include "app/MainDialog.h"
 #include "platform/PerTab.h"
 
+#include <functional>
 #include <string>
 #include <vector>
 
 namespace duskhold {
 
-// Buttons that reach the services of the NPCs from anywhere on a map.
+// Grids of buttons that reach the services of the NPCs from anywhere on a map: each sends what talking to the NPC
+// would send. The source files: UtilityMenu (the dialog) and UtilityMenuGrids (the buttons).
 class UtilityMenu final : public MainDialog {
 public:
     static Ref<UtilityMenu> gI();
 
-    // Begins with the main grid.
+    struct GridItem {
+        enum Color { PLAIN, RED, BOLD };
+
+        std::string label;
+        Color colorType;
+        std::function<void()> action;
+    };
+    const std::vector<GridItem>& grid() const { return currentGrid; }
+
     void showMenu();
+    void showMenuShopEquip();
+    void showMenuClan();
+    void showMenuPet();
+    void showMenuMedal();
+    void showMenuAllNPC();
+    void showMenuMapNPC();
     void Close();
 
     void paint(mGraphics& g) override;
     void update() override;
-    void keypress(int keyCode) override;
+    void updatekey() override;
     void updatePointer() override;
-    void commandPointer(int index, int subIndex) override;
+
+private:
+    void open();
+    void setGrid(std::vector<GridItem> items, const std::string& menuTitle);
+    void Layout();
+    void moveFocus(int step);
+    void perform(int index);
+    // From the first visible button to the one behind the last.
+    int firstShown() const;
+    int endShown() const;
+    int buttonX(int index) const;
+    int buttonY(int index) const;
+
+    std::vector<GridItem> currentGrid;
+    std::string title;
+    int focusIndex = 0;
+    // Rows that are scrolled away, and those that are visible.
+    int firstRow = 0, shownRows = 1;
+    int btnW = 0;
 };
 
 } // namespace duskhold

@@ -4,7 +4,8 @@
 
 namespace duskhold {
 
-// What one character has spent in a day, in a file that is replaced in one step.
+// What one character has spent in a day, in a file that is replaced in one step. Days are written as yyyymmdd.
+// Failures come as std::runtime_error with a text for the player.
 class Zone2BudgetStore {
 public:
     struct Spending {
@@ -12,10 +13,9 @@ public:
         bool operator==(const Spending&) const = default;
     };
 
-    // Days are written as yyyymmdd. Nothing was spent without a file or when it is that of an earlier day. Throws,
-    // with a text for the player, when the file can't be trusted.
+    // Nothing was spent when there is no file, or that of an earlier day.
     static Spending Read(const std::filesystem::path& path, int today);
-    // Returns when the file is on the disk and reads back; throws otherwise.
+    // Returns once the file outlives a loss of power and reads back.
     static void Save(const std::filesystem::path& path, int day, Spending spending);
 };
 

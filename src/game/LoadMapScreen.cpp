@@ -3,6 +3,7 @@
 #include "app/GameCanvas.h"
 #include "app/MsgDialog.h"
 #include "app/iCommand.h"
+#include "automation/ModManager.h"
 #include "automation/PlayerRenderDiagnostics.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
@@ -134,7 +135,7 @@ void LoadMapScreen::PlayMusicLang() {
 }
 
 void LoadMapScreen::leave() {
-    GameCanvas::timenextLogin() = 0;
+    ModManager::NotifyManualLogout();
     Session_ME::close();
     GameCanvas::login()->Show();
 }

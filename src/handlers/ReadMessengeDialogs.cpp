@@ -6,6 +6,8 @@
 #include "app/Menu2.h"
 #include "app/MsgDialog.h"
 #include "app/iCommand.h"
+#include "automation/AutoZone2.h"
+#include "automation/ModManager.h"
 #include "game/GameScreen.h"
 #include "net/GlobalService.h"
 #include "platform/Text.h"
@@ -46,11 +48,15 @@ void ReadMessenge::Dialog_server(myReader& in) {
     auto answer = [=](const std::string& caption, int value) {
         return make<iCommand>(caption, [=] {
             MsgDialog::closeDialog();
+            AutoZone2::ManualReply(id, type, value);
             GlobalService::dialog_Server(id, type, value);
         });
     };
     GameCanvas::end_Dialog();
+    if (AutoZone2::HandlePrompt(id, type, question) || ModManager::HandleAutoRevivePrompt(id, type, question))
+        return;
     GameCanvas::start_Select_Dialog(question, {answer("Ok", 1), answer(T().cancel, 0)});
+    AutoZone2::question() = GameCanvas::currentDialog();
 }
 
 void ReadMessenge::Dialog_More_server(myReader& in) {

@@ -3,6 +3,7 @@
 
 #include "app/GameCanvas.h"
 #include "app/MsgDialog.h"
+#include "automation/ModManager.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "game/LoadMapScreen.h"
@@ -46,7 +47,8 @@ void ReadMessenge::Login_Fail(myReader& in) {
     GameCanvas::start_Ok_Dialog(in.readUTF());
     int forbidsRelogin = in.readByte(); // 0 when it is missing
     if (forbidsRelogin == 0 || forbidsRelogin == 1) GlobalLogicHandler::isMelogin() = forbidsRelogin == 1;
-    if (MsgDialog::isAutologin()) GlobalLogicHandler::armRelogin();
+    if (GlobalLogicHandler::isMelogin()) ModManager::NotifyManualLogout(); // the next login is the player's
+    if (MsgDialog::isAutologin() || ModManager::CanAutoReconnect()) GlobalLogicHandler::armRelogin();
     // The server hangs up now. On the login screen that is no news, and would hide what it said.
     if (GameCanvas::currentScreen() == GameCanvas::login()) Session_ME::close();
 }

@@ -5,6 +5,7 @@
 #include "app/Menu2.h"
 #include "app/TemMidlet.h"
 #include "app/iCommand.h"
+#include "automation/ModManager.h"
 #include "host/CommandLine.h"
 #include "login/BackGround.h"
 #include "login/List_Ip_Server_Screen.h"
@@ -245,12 +246,12 @@ void LoginScreen::commandPointer(int index, int) {
     switch (index) {
     case OPEN_ACCOUNT:
         setSection(Section::Account);
-        GlobalLogicHandler::clearReconnect();
+        ModManager::NotifyManualLogout();
         break;
     case CHOOSE_SERVER:
         GameCanvas::listIp() = make<List_Ip_Server_Screen>();
         GameCanvas::listIp()->Show();
-        GlobalLogicHandler::clearReconnect();
+        ModManager::NotifyManualLogout();
         break;
     case FORGOT_PASSWORD: GameCanvas::start_Download_Dialog(T().lienhe, passwordPage()); break;
     case ASK_TO_LEAVE: GameCanvas::start_Left_Dialog(T().hoithoat, make<iCommand>(T().exit, LEAVE, this)); break;

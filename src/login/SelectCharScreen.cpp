@@ -4,6 +4,7 @@
 #include "app/Main.h"
 #include "app/MsgDialog.h"
 #include "app/iCommand.h"
+#include "automation/ModManager.h"
 #include "game/GameScreen.h"
 #include "game/LoadMapScreen.h"
 #include "game/MainRMS.h"
@@ -165,6 +166,7 @@ void SelectCharScreen::commandTab(int index, int) {
     if (index == SELECT) return doSelect();
     if (index != EXIT) return;
     Main::isExit() = true;
+    ModManager::NotifyManualLogout();
     GameCanvas::login()->Show();
     Session_ME::close();
     GameScreen::player() = make<Player>(0, 0, "unname", 0, 0);

@@ -23,7 +23,7 @@ void GlobalLogicHandler::onDisconnect() {
 
 void GlobalLogicHandler::onConnectionFail() {
     isDisconnect() = true;
-    if (MsgDialog::isAutologin()) armRelogin();
+    if (MsgDialog::isAutologin() || ModManager::CanAutoReconnect()) armRelogin();
 }
 
 void GlobalLogicHandler::armRelogin() {

@@ -23,7 +23,9 @@ public:
     // older installation.
     static std::optional<Bytes> loadRMS(const std::string& name);
 
-    // A record of one byte, -128 to 127. One that can't be written is lost; the log says so.
+    // The same, but a record that can't be written is lost; the log says so.
+    static void saveIfPossible(const std::string& name, ByteView data);
+    // A record of one byte, -128 to 127, with the same care.
     static void saveRMSInt(const std::string& name, int x);
     // A record of one text, with the same care.
     static void saveRMSString(const std::string& name, std::string_view text);
@@ -38,7 +40,6 @@ public:
     static void deleteAllBut(const std::function<bool(std::string_view)>& isKept);
 
 private:
-    static void saveIfPossible(const std::string& name, ByteView data);
     static std::filesystem::path fileOf(const std::string& name);
 };
 

@@ -25,7 +25,9 @@ void ClientSlot::SuspendInput() {
 }
 
 void ClientSlot::Activate() {
-    if (GameCanvas::currentScreen()) FrameRateSettings::Initialize();
+    if (!GameCanvas::currentScreen()) return;
+    FrameRateSettings::Initialize();
+    ModManager::ApplyScreenTimeout();
 }
 
 std::string ClientSlot::Status() {

@@ -1,5 +1,6 @@
 #include "app/Client.h"
 
+#include "app/StillGame.h"
 #include "automation/ModManager.h"
 #include "game/GameScreen.h"
 #include "items/MainItem.h"
@@ -115,6 +116,7 @@ TEST_F(Menu2Test, ATalkIsAnsweredByKeyAndByTap) {
 }
 
 TEST_F(Menu2Test, ASettingsMenuScrollsWithoutAFling) {
+    test::StillGame::play(); // elsewhere it would close
     menu.startAt(commands(30), Menu2::CENTER, "Settings");
     menu.CenterModSettings();
     for (int y : {250, 230, 200, 170}) {

@@ -14,7 +14,8 @@ namespace duskhold::test {
 // A whole client, logged in nowhere, whose requests a server writes down.
 class ServedClient : public Client {
 public:
-    ServedClient() {
+    explicit ServedClient(int width = 480, int height = 320, bool isMobile = false)
+        : Client(width, height, isMobile) {
         Session_ME::connect("127.0.0.1", server.port());
         until([] { return Session_ME::connected(); });
     }

@@ -1,0 +1,232 @@
+#include "automation/AutoPlay.h"
+
+#include "app/InputDialog.h"
+#include "automation/AutoZone2.h"
+#include "automation/FrameRateSettings.h"
+#include "automation/ModMenuUI.h"
+#include "automation/UtilityMenu.h"
+#include "platform/TField.h"
+#include "social/MainClan.h"
+
+#include <gmock/gmock.h>
+
+namespace duskhold::test {
+namespace {
+
+using Code = Cmd_Message;
+using host::Key;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using Request = AutoPlay::Request;
+
+class PanelTest : public testing::Test {
+public:
+    static constexpr int left = (480 - 230) / 2, top = (320 - 240) / 2;
+
+    // The row stands where it does when the panel opens, unless it was scrolled.
+    void tapRow(int row, int scrolled = 0) { play.click(left + 100, top + 28 + 30 * row + 15 - scrolled); }
+    void drag(int from, int to) {
+        play.button(true, left + 100, from);
+        play.tick();
+        play.stage.host.input.move({float(left + 100), float(to)});
+        play.tick();
+        play.button(false, left + 100, to);
+        play.tick(2);
+    }
+    // Chooses the entry of the open menu that begins so.
+    void choose(const std::string& caption) {
+        for (const auto& item : GameCanvas::menu2()->menuItems)
+            if (item->caption.starts_with(caption)) return item->perform();
+        ADD_FAILURE() << "no entry " << caption;
+    }
+    std::string entry(const std::string& caption) {
+        for (const auto& item : GameCanvas::menu2()->menuItems)
+            if (item->caption.starts_with(caption)) return item->caption;
+        return "";
+    }
+
+    AutoPlay play;
+};
+
+TEST_F(PanelTest, OpensAndClosesByKeyAndByTap) {
+    EXPECT_FALSE(ModMenuUI::isShow());
+    play.stage.shoot("panel-buttons");
+    play.press(Key::M);
+    EXPECT_TRUE(ModMenuUI::isShow());
+    play.stage.shoot("panel");
+    play.press(Key::M);
+    EXPECT_FALSE(ModMenuUI::isShow());
+    play.click(155, 22);
+    EXPECT_TRUE(ModMenuUI::isShow());
+    play.press(Key::Escape);
+    EXPECT_FALSE(ModMenuUI::isShow());
+    play.click(156, 22);
+    EXPECT_FALSE(ModMenuUI::isShow());
+    play.click(158, 22);
+    EXPECT_EQ(GameCanvas::currentDialog(), UtilityMenu::gI());
+    play.press(Key::Escape);
+    play.click(130, 10);
+    play.click(left + 216, top + 14);
+    EXPECT_FALSE(ModMenuUI::isShow());
+
+    play.press(Key::M);
+    play.screen->Show(); // the game is left
+    play.tick();
+    EXPECT_FALSE(ModMenuUI::isShow());
+}
+
+TEST_F(PanelTest, ATapSetsARuleAndSavesIt) {
+    play.press(Key::M);
+    tapRow(0);
+    EXPECT_TRUE(ModManager::isAutoAttack());
+    EXPECT_EQ(Rms::loadRMS("vkr_mod_settings")->front(), 1);
+    std::string revivals;
+    for (int i = 0; i < 4; ++i) {
+        tapRow(3);
+        revivals += ModManager::settings().isAutoRevive ? std::to_string(ModManager::settings().reviveType) : "-";
+    }
+    EXPECT_EQ(revivals, "01-0");
+    EXPECT_TRUE(ModMenuUI::isShow());
+}
+
+TEST_F(PanelTest, ADragScrollsAndSetsNothing) {
+    play.press(Key::M);
+    drag(150, 144);
+    EXPECT_FALSE(ModManager::isAutoPick()); // nothing opened, either
+    EXPECT_FALSE(GameCanvas::menu2()->isShowMenu);
+    drag(240, 80);
+    drag(240, 80);
+    play.stage.shoot("panel-scrolled");
+    tapRow(14, 17 * 30 - 205);
+    EXPECT_TRUE(ModManager::settings().isAutoSacredFire);
+}
+
+// The character stays where it is, also when the tap closed the panel.
+TEST_F(PanelTest, UsesTheTapUp) {
+    auto game = make<PlainScreen>(true);
+    play.press(Key::M);
+    play.click(left + 216, top + 14);
+    EXPECT_FALSE(GameCanvas::isPointerSelect() || GameCanvas::isPointerClick());
+}
+
+TEST_F(PanelTest, EachMenuShowsWhatWasChosen) {
+    struct {
+        const char* name;
+        void (*open)();
+        const char *chosen, *after;
+        bool (*isSet)();
+    } cases[] = {
+        {"menu-pick", ModManager::showMenuPick, "Bình máu", "Bình máu [TẮT]",
+         [] { return ModManager::settings().pickMask == 0b11101111; }},
+        {"menu-health", ModManager::showMenuHp, "Dưới 85%", "Dưới 85% *",
+         [] { return ModManager::settings().hpPercent == 85; }},
+        {"menu-mana", ModManager::showMenuMp, "Tự động dùng", "Tự động dùng [BẬT]",
+         [] { return ModManager::settings().isAutoMp; }},
+        {"menu-mount", ModManager::showMenuMount, "Ngựa nâu", "Ngựa nâu *",
+         [] { return ModManager::settings().selectedMountId == 62; }},
+        {"menu-sell", ModManager::showMenuAutoSell, "Vàng", "Vàng [BẬT]",
+         [] { return ModManager::settings().sellColors == 0b0111; }},
+        {"menu-feed", ModManager::showMenuFeedPet, "Tự động cho pet ăn", "Tự động cho pet ăn [BẬT]",
+         [] { return ModManager::settings().isAutoFeedPet; }},
+        {"menu-feed-speed", ModManager::showMenuFeedSpeed, "400ms", "Tốc độ: 400ms",
+         [] { return ModManager::settings().feedDelayMs == 400; }},
+        {"menu-area", AutoZone2::ShowMenu, "Giới hạn ngọc/ngày", "Giới hạn ngọc/ngày: 10",
+         [] { return AutoZone2::MaxGems() == 10; }},
+        {"menu-frames", FrameRateSettings::ShowMenu, "90 FPS", "90 FPS [ĐANG CHỌN]",
+         [] { return Rms::loadRMSInt("vkr_fps_limit_v1") == 90; }},
+    };
+    AutoPlay::carry(MainObject::CAT_POTION, 62, "Ngựa nâu");
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        c.open();
+        choose(c.chosen);
+        play.tick();
+        EXPECT_TRUE(c.isSet());
+        EXPECT_EQ(entry(c.after), c.after);
+        EXPECT_TRUE(GameCanvas::menu2()->isModSettings);
+        play.stage.shoot(c.name);
+        choose("Quay lại");
+        EXPECT_TRUE(ModMenuUI::isShow());
+    }
+}
+
+// --- the utility menu ---
+
+class UtilityMenuTest : public PanelTest {
+public:
+    UtilityMenuTest() {
+        menu->showMenu();
+        play.player->clazz = 2;
+    }
+    void tap(const std::string& label) {
+        for (const auto& item : std::vector(menu->grid()))
+            if (item.label == label) return item.action();
+        ADD_FAILURE() << "no button " << label;
+    }
+
+    Ref<UtilityMenu> menu = UtilityMenu::gI();
+};
+
+TEST_F(UtilityMenuTest, AsksForWhatTheNpcWouldOffer) {
+    Request clothes{Code::DYNAMIC_MENU, {0xFF, 0xFC, 0, 2}}, talk{Code::NPC_INFO, {0xDC}};
+    play.stage.shoot("utility");
+    tap("Trang bị");
+    play.stage.shoot("utility-equipment");
+    tap("Đồ theo phái");
+    EXPECT_FALSE(GameCanvas::currentDialog());
+    EXPECT_THAT(play.sent(), ElementsAre(clothes));
+    EXPECT_EQ(Menu2::IdNPCLast(), -4);
+    menu->showMenu();
+    tap("Tất cả NPC");
+    tap("Pháp Sư");
+    EXPECT_THAT(play.sent(), ElementsAre(talk));
+
+    menu->showMenu();
+    menu->showMenuMapNPC();
+    EXPECT_EQ(menu->grid().size(), 2u);
+    play.drop(3, MainObject::CAT_NPC, 0)->name = "Lisa";
+    menu->showMenuMapNPC();
+    EXPECT_EQ(menu->grid().front().label, "Lisa");
+}
+
+TEST_F(UtilityMenuTest, IsUsedWithKeysAndPointer) {
+    play.press(Key::Down);
+    play.press(Key::Right);
+    play.press(Key::Return); // "Chuyển hóa"
+    EXPECT_THAT(play.sent(), ElementsAre(Request{Code::DYNAMIC_MENU, {0xFF, 0xDC, 0, 2}}));
+    for (Key key : {Key::Escape, Key::F2}) {
+        menu->showMenu();
+        play.press(key);
+        EXPECT_FALSE(GameCanvas::currentDialog());
+    }
+    menu->showMenu();
+    play.click(menu->xDia + 5, menu->yDia + 34); // between the buttons
+    EXPECT_TRUE(GameCanvas::currentDialog());
+    play.click(menu->xDia - 5, 160);
+    EXPECT_FALSE(GameCanvas::currentDialog());
+}
+
+TEST_F(UtilityMenuTest, GivesTheClanWhatWasTyped) {
+    tap("Kho bang");
+    ASSERT_TRUE(GameCanvas::currentDialog());
+    EXPECT_NE(GameCanvas::currentDialog(), menu); // he has no clan
+    play.player->myClan = make<MainClan>();
+    for (auto& [text, isGiven] :
+         {std::pair{"1500", true}, {"0", false}, {"-5", false}, {"", false}, {"99999999999", false}}) {
+        SCOPED_TRACE(text);
+        menu->showMenu();
+        tap("Kho bang");
+        tap("Góp Vàng");
+        Ref<InputDialog> input = GameCanvas::currentDialog().as<InputDialog>();
+        ASSERT_TRUE(input);
+        TField::currentTField().lock()->setText(text);
+        input->buttons().elementAt(0)->perform();
+        if (isGiven)
+            EXPECT_THAT(play.sent(), ElementsAre(Request{Code::CLAN, {6, 0, 0, 0x05, 0xDC}}));
+        else
+            EXPECT_THAT(play.sent(), IsEmpty());
+    }
+}
+
+} // namespace
+} // namespace duskhold::test

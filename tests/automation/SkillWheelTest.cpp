@@ -1,0 +1,123 @@
+#include "automation/AutoPlay.h"
+
+#include "automation/SkillWheel.h"
+#include "items/TabSkillsNew.h"
+#include "skills/MainListSkill.h"
+#include "skills/Skill.h"
+
+#include <gmock/gmock.h>
+
+namespace duskhold::test {
+namespace {
+
+using host::Key;
+using testing::ElementsAre;
+
+class SkillWheelTest : public testing::Test {
+public:
+    SkillWheelTest() {
+        for (int id = 0; id < 4; ++id) learn(id, "Chiêu " + std::to_string(id), 100);
+        learn(4, "Hồi phục", 900)->typeSkill = Skill::BUFF;
+        learn(5, "Thân pháp", 900)->typeSkill = Skill::PASSIVE;
+    }
+
+    static Ref<Skill> learn(int id, const std::string& name, int range) {
+        auto skill = make<Skill>();
+        skill->Id = id;
+        skill->name = name;
+        skill->range = range;
+        skill->mLvSkill.resize(3);
+        TabSkillsNew::vecPaintSkill().addElement(skill);
+        Player::mCurentLvSkill()[id] = 1;
+        return skill;
+    }
+    void choose(const std::string& caption) {
+        for (const auto& item : GameCanvas::menu2()->menuItems)
+            if (item->caption.starts_with(caption)) return item->perform();
+        ADD_FAILURE() << "no entry " << caption;
+    }
+    static std::vector<int> slots() { return {SkillWheel::Slots().begin(), SkillWheel::Slots().end()}; }
+
+    AutoPlay play;
+};
+
+TEST_F(SkillWheelTest, BeginsWithTheSkillsThatCanBeCast) {
+    Player::mhotkey()[0][2].setHotKey(3, HotKey::SKILL, 0);
+    SkillWheel::AutoTargetRange();
+    EXPECT_THAT(slots(), ElementsAre(0, 3, 1, 2, 4, -1, -1, -1, -1, -1));
+    EXPECT_FALSE(SkillWheel::IsUsableSkill(5));
+    EXPECT_FALSE(SkillWheel::IsUsableSkill(6));
+    EXPECT_FALSE(SkillWheel::IsUsableSkill(400));
+    Player::mPlusLvSkill()[0] = 3; // a level that nobody described
+    EXPECT_FALSE(SkillWheel::IsUsableSkill(0));
+}
+
+TEST_F(SkillWheelTest, LooksAsFarAsItsSkillsReach) {
+    EXPECT_EQ(SkillWheel::AutoTargetRange(), 280);
+    TabSkillsNew::vecPaintSkill().elementAt(1)->range = 200;
+    EXPECT_EQ(SkillWheel::AutoTargetRange(), 380);
+    SkillWheel::Slots() = {4, -1, -1, -1, -1, -1, -1, -1, -1, -1};
+    EXPECT_EQ(SkillWheel::AutoTargetRange(), 240);
+}
+
+TEST_F(SkillWheelTest, KeepsTheChoiceOfEachCharacter) {
+    SkillWheel::AutoTargetRange(); // loads them
+    SkillWheel::ShowSlots();
+    play.stage.shoot("wheel-slots");
+    choose("Ô 7");
+    play.stage.shoot("wheel-choices");
+    choose("Chiêu 1"); // it leaves its former slot
+    EXPECT_THAT(slots(), ElementsAre(0, -1, 2, 3, 4, -1, 1, -1, -1, -1));
+    play.player->name = "Lan";
+    SkillWheel::AutoTargetRange();
+    EXPECT_EQ(slots()[1], 1);
+    play.player->name = "Minh";
+    SkillWheel::AutoTargetRange();
+    EXPECT_EQ(slots()[6], 1);
+}
+
+TEST_F(SkillWheelTest, ItsButtonsTakeTheTap) {
+    // The corner of the wheel.
+    const int x = 480 - 160, y = 320 - 88;
+    auto tap = [&](int fromX, int fromY, int toX, int toY) {
+        GameCanvas::pointerPressed(fromX, fromY);
+        bool isTaken = SkillWheel::UpdatePointer();
+        GameCanvas::pointerDragged(toX, toY);
+        SkillWheel::UpdatePointer();
+        GameCanvas::pointerReleased(toX, toY);
+        SkillWheel::UpdatePointer();
+        EXPECT_FALSE(GameCanvas::isPointerClick() && isTaken);
+        return isTaken;
+    };
+    EXPECT_TRUE(tap(x + 50, y + 68, x + 50, y + 68));
+    EXPECT_TRUE(ModManager::isAutoAttack());
+    EXPECT_TRUE(tap(x + 50, y + 68, x + 57, y + 68)); // it wandered
+    EXPECT_TRUE(ModManager::isAutoAttack());
+    tap(x + 50, y + 68, x + 50, y + 68);
+    EXPECT_EQ(Player::isAutoFire(), 0);
+    EXPECT_FALSE(tap(x - 20, y, x - 20, y));
+    tap(x + 100, y + 68, x + 100, y + 68);
+    EXPECT_TRUE(GameCanvas::menu2()->isShowMenu);
+    GameCanvas::menu2()->doCloseMenu();
+    tap(x + 12 + 28 * 4, y + 12 + 28, x + 12 + 28 * 4, y + 12 + 28); // an empty slot
+    EXPECT_TRUE(GameCanvas::menu2()->isShowMenu);
+}
+
+TEST_F(SkillWheelTest, DigitsCastUnlessTheyMeanSomethingElse) {
+    auto press = [](Key key, host::Modifiers modifiers = {}) {
+        host::GuiEvent event{host::GuiEvent::Kind::KeyDown, key, modifiers};
+        return SkillWheel::HandleKey(event);
+    };
+    EXPECT_TRUE(press(Key::Digit1));
+    EXPECT_TRUE(press(Key::Digit0));                     // an empty slot
+    EXPECT_FALSE(press(Key::Digit3, {.control = true})); // switches the tab
+    EXPECT_FALSE(press(Key::A));
+    GameCanvas::start_Ok_Dialog("?");
+    EXPECT_FALSE(press(Key::Digit1));
+    GameCanvas::end_Dialog();
+    play.screen->Show();
+    EXPECT_FALSE(press(Key::Digit1));
+}
+
+} // namespace
+} // namespace duskhold::test
