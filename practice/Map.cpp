@@ -1,7 +1,7 @@
 #include "practice/Map.h"
 
 #include "platform/myWriter.h"
-#include "practice/Places.h"
+#include "practice/maps/Places.h"
 
 #include <algorithm>
 #include <array>

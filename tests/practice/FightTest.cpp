@@ -37,7 +37,7 @@ protected:
     practice::Server server{{0}, test::resourceFolder() / "practice"};
 };
 
-constexpr int meadow = 1;
+constexpr int meadow = 1, harbour = 19, island = 67;
 
 // Strikes the best prey around, drinks when it is time, and comes back when dead.
 void hunt(Player& player) {
@@ -149,6 +149,42 @@ TEST_F(FightTest, WhoLosesADuelLives) {
         EXPECT_FALSE(one.person->rival || other.person->rival);
         EXPECT_EQ(other.person->flag, Person::NO_FLAG);
         EXPECT_FALSE(other.person->isDead());
+    });
+}
+
+TEST_F(FightTest, ARiddleAsksWhetherSomebodyIsThere) {
+    Visitor visitor(server, 0, "an");
+    bring(visitor, meadow, 50, 23);
+    visitor.with([](Player& player) {
+        player.world.killsToRiddle = 1;
+        auto& monsters = player.person->place->monsters;
+        const std::size_t ordinary = monsters.size();
+        const int gems = player.character->gems;
+        while (monsters.size() == ordinary) {
+            hunt(player);
+            player.world.advance(1000);
+        }
+        for (int answer : {1, 7, 3, 9}) player.receive(request(Code::MONSTER_CAPCHAR, answer));
+        EXPECT_EQ(monsters.size(), ordinary);
+        EXPECT_EQ(player.character->gems, gems + 1);
+    });
+}
+
+TEST_F(FightTest, AShipLandsWhenItIsTime) {
+    Visitor visitor(server, 0, "an");
+    bring(visitor, harbour, 30, 10);
+    visitor.with([](Player& player) {
+        constexpr int boatman = -11, arrival = 1;
+        const Message land = request(Code::USE_SHIP, arrival);
+        player.receive(land);
+        EXPECT_TRUE(player.person->place) << "he isn't on board";
+        player.receive(request(Code::NPC_INFO, boatman));
+        player.receive(land);
+        EXPECT_TRUE(player.person->place) << "the sea is wide";
+        player.world.advance(20000);
+        player.receive(land);
+        player.arrive();
+        EXPECT_EQ(player.person->place->map.id, island);
     });
 }
 

@@ -1,4 +1,4 @@
-#include "practice/Places.h"
+#include "practice/maps/Places.h"
 #include "resources/animations/Names.h"
 #include "resources/scenery/Names.h"
 

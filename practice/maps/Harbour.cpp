@@ -1,4 +1,4 @@
-#include "practice/Places.h"
+#include "practice/maps/Places.h"
 #include "resources/animations/Names.h"
 #include "resources/scenery/Names.h"
 
@@ -45,7 +45,7 @@ Map harbour() {
     Map map{.id = 19, .name = "Bến Cảng", .tileSet = 10, .ground = GROUND};
     map.areas = 2;
     constexpr int planks = 3;
-    map.patches = {{planks, 38, 5, 7, 2}};
+    map.patches = {{planks, 38, 4, 9, 2}};
     map.scenery = {
         {scenery::TALL_FIR, 3, 2},
         {scenery::PEBBLES, 38, 2},

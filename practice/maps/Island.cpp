@@ -1,4 +1,4 @@
-#include "practice/Places.h"
+#include "practice/maps/Places.h"
 #include "resources/animations/Names.h"
 #include "resources/scenery/Names.h"
 
@@ -31,9 +31,9 @@ constexpr std::string_view GROUND = R"(
 ~~~~~~~                       ~~~~~~~~~~~
 ~~~~~~~                       ~~~~~~~~~~~
 ~~~~~~~~                     ~~~~~~~~~~~~
-~~~~~~~~                   ~~~~~~~~~~~~~~
-~~~~~~~~~                ~~~~~~~~~~~~~~~~
-~~~~~~~~~~             ~~~~~~~~~~~~~~~~~~
+~~~~~~~~       ~~~~~~~~~~~~~~~~~~~~~~~~~~
+~~~~~~~~~      ~~~~~~~~~~~~~~~~~~~~~~~~~~
+~~~~~~~~~~     ~~~~~~~~~~~~~~~~~~~~~~~~~~
 ~~~~~~~~~~~~~ ~~~~~~~~~~~~~~~~~~~~~~~~~~~
 ~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~
 ~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~
@@ -69,8 +69,7 @@ Map island() {
         {scenery::PEBBLES, 29, 20},     {scenery::ROCKS, 14, 21},       {scenery::PALM, 13, 22},
         {scenery::RED_FLOWERS, 16, 22}, {scenery::SMALL_PALM, 22, 22},  {scenery::BAMBOO, 8, 23},
         {scenery::PALM, 18, 23},        {scenery::SMALL_PALM, 25, 23},  {scenery::PALM, 12, 24},
-        {scenery::SMALL_PALM, 9, 25},   {scenery::CRATES, 17, 25},      {scenery::BAMBOO, 21, 25},
-        {scenery::ROCKS, 16, 26},
+        {scenery::SMALL_PALM, 9, 25},   {scenery::CRATES, 17, 22},
     };
     map.packs = {{6, 8, 24, 20, 6}, {9, 3, 10, 17, 4}};
     map.npcs = {{-11, "Lái đò", "Về bến", 7, 13, 25, "Thuyền sẽ đưa bạn về bến cảng."}};
