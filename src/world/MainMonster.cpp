@@ -1,7 +1,13 @@
 #include "world/MainMonster.h"
 
+#include "app/GameCanvas.h"
+#include "game/GameScreen.h"
+#include "net/GlobalService.h"
+#include "platform/mSystem.h"
+#include "skills/FrameImage.h"
 #include "skills/Object_Effect_Skill.h"
 #include "world/Monster_Skill.h"
+#include "world/ObjectData.h"
 
 #include <unordered_map>
 
@@ -27,6 +33,7 @@ MainMonster::MainMonster(int ID, const CatalogyMonster& kind, int typeMove, int 
     hp = maxHp = kind.maxHp;
     Lv = static_cast<int16_t>(kind.lv);
     wOne = hOne = -1;
+    timeLoadInfo = mSystem::currentTimeMillis();
 }
 
 MainMonster::~MainMonster() = default;
@@ -40,20 +47,87 @@ bool MainMonster::canNotMove() const {
            typeMonster == MONSTER_FLY_CAN_NOT_MOVE;
 }
 
-void MainMonster::beginFire() {}
-void MainMonster::beginSkill() {}
-void MainMonster::Reveive() {}
-void MainMonster::startDeadFly(int, int, int, int) {}
+void MainMonster::update() {
+    if (isDie && Action != AC_DIE) {
+        Action = AC_DIE;
+        timedie = GameCanvas::timeNow();
+    }
+    if (isServerControl && isMove) move_to_XY();
+    MainObject::update();
+}
 
-void MainMonster::update() { MainObject::update(); }
-void MainMonster::paint(mGraphics&) {}
-void MainMonster::paintAvatarFocus(mGraphics&, int, int) {}
+void MainMonster::askInfo() {
+    constexpr int64_t pause = 5'000; // milliseconds
+    const int64_t now = mSystem::currentTimeMillis();
+    if (isInfo || now - timeLoadInfo < pause) return;
+    timeLoadInfo = now;
+    GlobalService::monster_info(ID);
+}
 
-void MainMonster::updateAction() {}
-void MainMonster::Move_to_Focus() {}
-void MainMonster::auto_Move() {}
-void MainMonster::autoMoveFire() {}
-void MainMonster::setDie() {}
-void MainMonster::askInfo() {}
+void MainMonster::updateAction() {
+    constexpr int instanceTicks = 600; // that its dead stay
+    if (isMoveOut || !mAction) return;
+    const auto& steps = mAction->at(Action).at(std::min(Direction, 2));
+    if (++f >= static_cast<int>(steps.size())) {
+        f = 0;
+        const bool isRepeated = Action == AC_FIRE && isBossNew() && loopAtack >= 0 && loopAtack-- >= 2;
+        if (!isRepeated && (Action == AC_FIRE || Action == AC_HIT)) {
+            Action = AC_STAND;
+            vx = vy = 0;
+        }
+    }
+    if (Action == AC_MOVE && vx == 0 && vy == 0) {
+        Action = AC_STAND;
+        f = 0;
+    }
+    if (timeFreeFire > 0) --timeFreeFire;
+    const bool isOfInstance = typeBoss == MON_PHOBANG || typeBoss == BOSS_PHOBANG;
+    if (isOfInstance && (Action == AC_DIE || isDie) && ++timeRemove > instanceTicks) isRemove = true;
+}
+
+// --- drawing ---
+
+void MainMonster::paint(mGraphics& g) { paintEffauto(g, x, y); }
+
+bool MainMonster::hasColumns() const {
+    constexpr int firstNewPicture = 93;
+    return catalogyMonster >= firstNewPicture && typeMonster != MONSTER_GATE;
+}
+
+Ref<mImage> MainMonster::picture() {
+    Ref<mImage> picture = ObjectData::getImagePartMonster(catalogyMonster);
+    if (picture && wOne < 0) {
+        wOne = picture->getWidth() / columns();
+        hOne = picture->getHeight() / rows();
+    }
+    return picture;
+}
+
+int MainMonster::currentFrame() const {
+    if (!mAction) return 0;
+    const int action = Action >= 0 && Action < static_cast<int>(mAction->size()) ? Action : AC_STAND;
+    const auto& steps = (*mAction)[action][std::clamp(Direction, 0, 2)];
+    return steps[f >= 0 && f < static_cast<int>(steps.size()) ? f : 0];
+}
+
+void MainMonster::paintFrame(mGraphics& g, const Ref<mImage>& picture, int frame, int x, int y,
+                             int transform) const {
+    FrameImage::drawFrameNew(picture, columns(), rows(), frame, x, y, transform,
+                             mGraphics::HCENTER | mGraphics::BOTTOM, g);
+}
+
+void MainMonster::paintRipples(mGraphics& g, int x, int y) const {
+    constexpr int width = 28, height = 17;
+    const int ring = GameCanvas::gameTick() / 2 % 2 + (Action == AC_STAND ? 0 : 2);
+    g.drawRegion(water(), 0, height * ring, width, height, 0, x, y, mGraphics::HCENTER | mGraphics::VCENTER,
+                 Clip::On);
+}
+
+void MainMonster::paintClan(mGraphics& g) const {
+    constexpr int above = 20;
+    paintIconClan(g, x - 1, y + dyWater - dy - hOne - ysai - above, 2);
+}
+
+void MainMonster::paintAvatarFocus(mGraphics& g, int x, int y) { paintTopOf(g, picture(), wOne, hOne, x, y); }
 
 } // namespace duskhold

@@ -84,6 +84,31 @@ protected:
     void autoMoveFire();          // shuffles about between two attacks
     void setDie();                // one tick of dying and of being dead
     void askInfo();               // asks the server about it, again every 5 seconds
+    // What it does by itself between attacks: chases, shuffles or roams.
+    void act();
+
+    bool isStone() const { return typeBoss == CUCDA_BANGHOI; }
+    // A building, a box or a gate: it stays where it is, and falls to pieces when it dies.
+    bool isFixed() const { return isMonsterHouse() || isItemBox() || typeMonster == MONSTER_GATE; }
+
+    // Whom it fights; and whether the time to walk there is over.
+    Ref<MainObject> opponent() const;
+    bool isAttackDue() const;
+    // Stops in front of somebody and looks at him; rests there at times.
+    void face(const MainObject& other);
+
+    // Its picture, which gives it its size; empty while it is missing.
+    Ref<mImage> picture();
+    // The frame of the picture that is on now.
+    int currentFrame() const;
+    void paintFrame(mGraphics& g, const Ref<mImage>& picture, int frame, int x, int y, int transform) const;
+    // Rings on the water around it.
+    void paintRipples(mGraphics& g, int x, int y) const;
+    void paintClan(mGraphics& g) const;
+
+    // How the picture is cut: newer ones have two columns of three frames, older ones a single column.
+    virtual int columns() const { return hasColumns() ? 2 : 1; }
+    virtual int rows() const { return hasColumns() ? 3 : nFrame; }
 
     const FrameTable* mAction = nullptr;
     int nFrame = 1;               // of its picture
@@ -95,6 +120,25 @@ protected:
     int timeFreeFire = 0;         // ticks of rest
     int MonWater = 0;             // what water takes from its speed
     int vyStyleDie = 0;           // height of its death fly
+
+private:
+    bool hasColumns() const;
+    void strikeWithDefault();
+    void rest();
+    void stroll(int speed);
+    void leaveInstance();
+    void roam();
+    void roamNearPlayer(const MainObject& player);
+    bool isAtLeash() const;
+    void flyDead();
+
+    int loopAtack = -1;             // how often a boss of the newer sort repeats the running strike
+    int timeRemove = 0;             // ticks that a monster of an instance has been dead
+    int vxDie = 0, vyDie = 0;       // speed of its death fly
+    int vyStyleStand = 0;           // height of the next bounce
+    int timeDie = 0;                // ticks of dying
+    int timeBienmat = usualDeadFly; // how many there are before it vanishes
+    static constexpr int usualDeadFly = 5;
 };
 
 } // namespace duskhold

@@ -396,6 +396,9 @@ public:
     static void paintFocus(mGraphics& g);
     // The small portrait beside the name, and the large one of an NPC that speaks.
     virtual void paintAvatarFocus(mGraphics& g, int x, int y);
+    // The portrait of what is one picture: the middle of the upper edge of its first frame.
+    static void paintTopOf(mGraphics& g, const Ref<mImage>& picture, int frameWidth, int frameHeight, int x,
+                           int y);
     virtual void paintBigAvatar([[maybe_unused]] mGraphics& g, [[maybe_unused]] int x, [[maybe_unused]] int y) {}
 
     // Name, clan and marks over its head: of anybody, of the target, and in a line of a list.
@@ -429,14 +432,32 @@ private:
     void updateChat();
     void updateStatus();
     void updateGlow();
+    void updateIce();
+    void thaw();
     void move_to_point();
     void stand();
+    void arrive();
+    void leapToTarget();
+    void countObstacle();
+    void setAutoMoveNear();
+    void leaveWall();
+    void sink();
+    void leaveWater();
+    void wade(int slower);
+    void leaveTracks() const;
+    void smoke() const;
     void walk(int direction, int speedX, int speedY);
 
     void setReInfo();
+    void raiseDust() const;
     int riderLift() const { return typeMount == -1 ? 0 : dyMount; }
     int weaponSlot() const;
     int glow() const; // of the weapon: 0, 1, or -1 for none
+
+    bool isHeldByEffect() const;
+    bool areEffectsHidden() const;
+    void paintBuffs(mGraphics& g, bool isOver) const;
+    int GetAuraAnchorY(int y, DataSkillEff& effect) const;
 
     bool hasNameShown() const;
     void paintQuestMark(mGraphics& g, int top) const;

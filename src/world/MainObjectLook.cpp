@@ -3,7 +3,9 @@
 
 #include "app/GameCanvas.h"
 #include "app/Main.h"
+#include "game/GameScreen.h"
 #include "skills/DataSkillEff.h"
+#include "skills/EffectEnd.h"
 #include "world/CharPartInfo.h"
 #include "world/MountTemplate.h"
 
@@ -130,6 +132,24 @@ void MainObject::updateMount() {
     frameMount = static_cast<int8_t>(mount.at(walk, fMount));
     const int stride = frameMount == first + 3 ? 0 : frameMount == first + 2 ? 1 : 2;
     dyMount = mount.at(Mount::DY_CHAR_MOVE, 3 * place + stride);
+    constexpr int landing = 4;
+    if (fMount == landing && !mount.isFlying) raiseDust();
+}
+
+// The dust under the hooves of a galloping mount.
+void MainObject::raiseDust() const {
+    struct Cloud {
+        int dx, dy, direction;
+    };
+    // By direction; seen from the side there is one cloud.
+    constexpr Cloud clouds[][2] = {{{-15, -10, DIR_RIGHT}, {17, -10, DIR_LEFT}},
+                                   {{-14, -7, DIR_RIGHT}, {16, -7, DIR_LEFT}},
+                                   {{19, -5, DIR_LEFT}, {}},
+                                   {{-11, -5, DIR_RIGHT}, {}}};
+    for (const Cloud& cloud : clouds[Direction])
+        if (cloud.dx != 0)
+            GameScreen::addEffectEndKill_Direction(EffectEnd::END_MOUNT_DUST, x + cloud.dx, y + cloud.dy,
+                                                   cloud.direction, -1);
 }
 
 // --- the title over the head ---

@@ -2,8 +2,15 @@
 #include "world/MainObject.h"
 
 #include "app/GameCanvas.h"
+#include "game/GameScreen.h"
+#include "game/LoadMap.h"
 #include "platform/CRes.h"
 #include "platform/mSystem.h"
+#include "skills/EffectAuto.h"
+#include "skills/EffectEnd.h"
+#include "skills/EffectSkill.h"
+#include "skills/ListSkill.h"
+#include "skills/MainBuff.h"
 #include "skills/SplashSkill.h"
 #include "social/MainClan.h"
 #include "world/MainMonster.h"
@@ -23,6 +30,10 @@ constexpr int eyeClosed = 0, eyePain = 3;
 
 int nextStep(int f, std::size_t steps) { return f + 1 < static_cast<int>(steps) ? f + 1 : 0; }
 
+int tileAt(int x, int y) { return LoadMap::me()->getTile(x, y); }
+bool isBlocked(int tile) { return tile == LoadMap::T_MAP_STAND || tile == LoadMap::T_MAP_NULL; }
+bool isOpen(int x, int y) { return !isBlocked(tileAt(x, y)); }
+
 } // namespace
 
 void MainObject::update() {
@@ -41,16 +52,20 @@ void MainObject::update() {
         isSend = false;
         timeGet = 0;
     }
+    for (const auto& buff : vecBuff) buff->update();
+    vecBuff.removeIf([](const auto& buff) { return buff->isRemove; });
     if (myClan && myClan->isRemove) myClan = nullptr;
     updateStatus();
     if (isNPC()) Direction = DIR_DOWN;
     if (typeMount == -1) dyMount = 0;
     updateMount();
+    updateEffauto();
     updateGlow();
 }
 
 // What holds an object ends when its time is up, or with its death.
 void MainObject::updateStatus() {
+    if (!isSleep && !isStun && !isDongBang && !isBinded && !isno && !isnoBoss84) return;
     const int64_t now = mSystem::currentTimeMillis();
     auto isHeld = [&](bool& isOn, int64_t& until) {
         if (!isOn) return false;
@@ -62,11 +77,23 @@ void MainObject::updateStatus() {
     };
     if (isHeld(isSleep, timeSleep)) eye = eyeClosed;
     isHeld(isStun, timeStun);
-    if (!isHeld(isDongBang, timeDongBang)) effAuto = nullptr;
+    if (isDongBang) isHeld(isDongBang, timeDongBang) ? updateIce() : thaw();
     isHeld(isBinded, timeBind);
     isHeld(isno, timeno);
     constexpr int64_t lastSecond = 999;
     if (isnoBoss84 && (Action == AC_DIE || timenoBoss84 - now <= lastSecond)) isnoBoss84 = false;
+}
+
+void MainObject::updateIce() {
+    constexpr int ice = 51;
+    if (!effAuto) effAuto = make<EffectAuto>(ice, x, y, 0, 0, EffectAuto::REPLAY, 0);
+    effAuto->update();
+}
+
+void MainObject::thaw() {
+    isDongBang = false;
+    effAuto = nullptr;
+    GameScreen::addEffectEndKill(EffectEnd::END_PHAO_BANG, x, y);
 }
 
 void MainObject::jum() {
@@ -106,11 +133,16 @@ void MainObject::updateDy() {
 
 // Halves the way to the place where the server put the object, until it is there.
 void MainObject::move_to_point() {
+    if (isMainChar()) GameCanvas::clearAll();
     posTransRoad.clear();
     vx = vy = 0;
-    int gap = yMoveOut - y;
+    const int gap = yMoveOut - y;
     if (gap >= 2) {
         y += gap / 2;
+        if (typeMount == -1 && tileAt(x, y) == LoadMap::T_MAP_SLOW) sink();
+        if (GameCanvas::gameTick() % 2 != 0) return;
+        GameScreen::addEffectEndKill(EffectEnd::END_ROCK, x, y);
+        GameScreen::addEffectEndKill(EffectEnd::END_EFF_CAY_DAT, x, y - 2);
         return;
     }
     y = yMoveOut;
@@ -118,6 +150,23 @@ void MainObject::move_to_point() {
     xStand = toX = x;
     yStand = toY = y;
     isMoveOut = false;
+}
+
+void MainObject::sink() {
+    constexpr int depth = 3;
+    isWater = true;
+    dyWater = depth;
+}
+
+void MainObject::leaveWater() {
+    isWater = false;
+    dyWater = 0;
+}
+
+void MainObject::wade(int slower) {
+    sink();
+    for (int* speed : {&vx, &vy})
+        if (*speed != 0) *speed = *speed > 0 ? step() - slower : slower - step();
 }
 
 void MainObject::stand() {
@@ -133,7 +182,7 @@ void MainObject::walk(int direction, int speedX, int speedY) {
     vy = speedY;
 }
 
-bool MainObject::Canmove() const { return !isSleep && !isStun && !isno && !isDongBang; }
+bool MainObject::Canmove() const { return !isSleep && !isStun && !isno && !isDongBang && !isHeldByEffect(); }
 
 void MainObject::move_to_XY() {
     if (!Canmove() || isBinded) {
@@ -147,7 +196,16 @@ void MainObject::move_to_XY() {
     else if (std::abs(y - toY) > step())
         toY >= y ? walk(DIR_DOWN, 0, step()) : walk(DIR_UP, 0, -step());
     else
-        vx = vy = 0;
+        arrive();
+}
+
+void MainObject::arrive() {
+    constexpr int shakeTicks = 10;
+    vx = vy = 0;
+    if (!isDetonateInDest) return;
+    GameScreen::addEffectEndKill(EffectEnd::END_EFF_DETONATE, x, y);
+    LoadMap::timeVibrateScreen() = shakeTicks;
+    isStop = true;
 }
 
 void MainObject::move_to_XY_Normal() {
@@ -183,6 +241,7 @@ void MainObject::moveY() {
 
 void MainObject::Move_to_Focus_Person() {
     if ((x == toX && y == toY) || isMoveOut) return;
+    if (iscuop && isBlocked(tileAt(x + vx, y + vy))) leapToTarget();
     if (std::abs(x - toX) > step() || std::abs(y - toY) > step()) return move_to_XY_Normal();
     if (Action == AC_FIRE || Action == AC_HIT || Action == AC_DIE) return;
     resetXY();
@@ -191,8 +250,88 @@ void MainObject::Move_to_Focus_Person() {
     yFire = y;
 }
 
-void MainObject::setMove(bool) {}
-void MainObject::setMove(int, int) {}
+void MainObject::leapToTarget() {
+    constexpr int height = 20;
+    leaveWater();
+    vx = vy = 0;
+    x = toX;
+    y = toY;
+    countObstacle();
+    GameScreen::addEffectEndKill(EffectEnd::END_EFF_REMOVE_OBJ, x, y - height);
+}
+
+// After nine ticks in front of an obstacle there is time to walk through it.
+void MainObject::countObstacle() {
+    constexpr int patience = 9, timeToPass = 25;
+    timeFreeMove = timeFreeMove < patience ? timeFreeMove + 1 : timeToPass;
+}
+
+void MainObject::setMove(bool isAutomove) {
+    if (isMoveOut) return;
+    const int ahead = tileAt(x + vx, y + vy);
+    if (ahead == LoadMap::T_MAP_SLOW && !isMountFly()) {
+        wade(1);
+    } else {
+        leaveWater();
+        if (isBlocked(ahead) && isAutomove) {
+            setAutoMoveNear();
+        } else if (isBlocked(ahead)) {
+            vx = vy = 0;
+            stand();
+        }
+        if (tileAt(x, y) == LoadMap::T_MAP_SLOW && !isMountFly()) sink();
+    }
+    if (vx == 0 && vy == 0 && isBlocked(tileAt(x, y))) leaveWall();
+}
+
+// Looks for the nearest open tile on rings around the object, as far as the map reaches.
+void MainObject::leaveWall() {
+    constexpr int ring = LoadMap::wTile, turn = 44, unit = 1000;
+    const int farthest = LoadMap::me()->maxWMap + LoadMap::me()->maxHMap;
+    for (int radius = ring; radius <= farthest; radius += ring) {
+        for (int angle = 0; angle < 360; angle += turn) {
+            const int px = (x * unit + radius * CRes::cos(angle)) / unit;
+            const int py = (y * unit + radius * CRes::sin(angle)) / unit;
+            if (!isOpen(px, py)) continue;
+            x = px;
+            y = py;
+            return resetAction();
+        }
+    }
+}
+
+void MainObject::setMove(int MonWater, int tile) {
+    constexpr int passing = 11; // ticks left of the time to walk through an obstacle, above which it does
+    if (isMoveOut || isBinded || isDongBang) return;
+    leaveWater();
+    if (isBlocked(tile) && timeFreeMove <= passing) {
+        vx = vy = 0;
+        isDirMove = !isDirMove;
+        return countObstacle();
+    }
+    if (timeFreeMove > 0) --timeFreeMove;
+    if (tile == LoadMap::T_MAP_SLOW && !isMountFly()) wade(MonWater);
+}
+
+// Turns aside where the tile beside the object and the one beside the obstacle are open.
+void MainObject::setAutoMoveNear() {
+    constexpr int side = LoadMap::wTile;
+    const int nextX = x + vx, nextY = y + vy;
+    if (vy != 0) {
+        if (isOpen(nextX - side, nextY) && isOpen(nextX - side, y))
+            walk(DIR_LEFT, -step(), 0);
+        else if (isOpen(nextX + side, nextY) && isOpen(nextX + side, y))
+            walk(DIR_RIGHT, step(), 0);
+        vy = 0;
+    } else if (vx != 0) {
+        if (isOpen(nextX, y - side) && isOpen(x, y - side))
+            walk(DIR_UP, 0, -step());
+        else if (isOpen(nextX, y + side) && isOpen(x, y + side))
+            walk(DIR_DOWN, 0, step());
+        vx = 0;
+    }
+    if (vx == 0 && vy == 0) stand();
+}
 
 void MainObject::setSpeed(int max) {
     vx = Direction == DIR_LEFT ? -max : Direction == DIR_RIGHT ? max : 0;
@@ -261,15 +400,36 @@ void MainObject::updateActionPerson() {
         }
         frame = isOnHorse ? rideFrames[0] : steps[f];
         if (isOnHorse) Fhorse = steps[f];
+        leaveTracks();
     } else if (Action == AC_FIRE) {
-        if (PlashNow) PlashNow->update(*this);
+        if (PlashNow) {
+            if (ListKillNow) ListKillNow->updateEffSkill();
+            PlashNow->update(*this);
+        }
         if (idHorse != -1) Fhorse = frame + 1;
     } else if (Action == AC_DIE) {
         typeMount = -1;
-        isDongBang = false;
-        effAuto = nullptr;
+        if (isDongBang) thaw();
         frameDie = frameDie == 1 ? (CRes::random(3) == 0 ? 0 : 1) : (CRes::random(20) == 0 ? 1 : 0);
+        smoke();
     }
+}
+
+// What its steps leave on the ground: the tracks of a motorcycle, and of feet in the snow.
+void MainObject::leaveTracks() const {
+    constexpr int ticksPerTrack = 5, motorcycle = 114, behind = 10;
+    if (isWater || GameCanvas::gameTick() % ticksPerTrack != 0) return;
+    const bool isSideways = Direction == DIR_LEFT || Direction == DIR_RIGHT;
+    if (isMainChar() && idHorse == motorcycle)
+        GameScreen::addEffectEndKill_Direction(EffectEnd::END_MO_TO, x, y + (isSideways ? behind : 0), Direction,
+                                               -1);
+    if (isFootSnow) GameScreen::addEffectEndKill_Direction(EffectEnd::END_FOOT_SNOW, x, y, Direction, -1);
+}
+
+void MainObject::smoke() const {
+    if (GameCanvas::lowGraphic() || CRes::random(50) != 0) return;
+    for (int clouds = CRes::random(10) == 0 ? 2 : 1; clouds > 0; --clouds)
+        GameScreen::addEffectKill(EffectSkill::EFF_SMALL_SMOKE, ID, typeObject, ID, typeObject, 0, 0);
 }
 
 void MainObject::updateEye() {

@@ -7,6 +7,7 @@
 #include "net/GlobalService.h"
 #include "platform/mGraphics.h"
 #include "skills/DataSkillEff.h"
+#include "skills/EffectAuto.h"
 #include "skills/FrameImage.h"
 #include "world/CharPartInfo.h"
 #include "world/MountTemplate.h"
@@ -51,6 +52,7 @@ struct Clothing {
 struct Looks {
     std::array<int, Part::kinds> parts{-1, -1, -1, -1, -1, -1, -1};
     int weapon = -1;
+    bool isPlain = false;
     Clothing mask, cape, weaponCover, horse, hair, wing, body, leg, figure, title;
 };
 
@@ -66,21 +68,46 @@ public:
 
     void paint(int nameColor) {
         if (who.isTanHinh) return;
-        if (who.Action == AC_DIE && !who.isDongBang)
-            paintDead();
-        else
-            paintLiving();
-        if (who.isWater && who.dy == 0 && !who.useShip) paintWaterRing();
+        if (who.Canpaint()) paintFigure();
+        if (!looks.isPlain && !who.canpaintDataSkillEff()) {
+            // An effect stands in its place.
+            who.paintDataEff_Top(g, who.x, who.y);
+            who.paintDataEff_Bot(g, who.x, who.y);
+        }
+        if (isInvisible) return;
         if (looks.title) paintTitle();
         // Whoever draws the target draws its name.
         bool isTarget = GameScreen::ObjFocus() == &who;
         if (nameColor != -1 && (PaintInfoGameScreen::isLevelPoint() || !isTarget)) who.paintName(g, nameColor);
+        who.paintBuffLast(g);
         if (who.isPaint_No) paintRefusal();
+        who.paintEffauto(g, who.x, who.y);
+        if (who.hp > 0 && who.isDongBang && who.effAuto) who.effAuto->paint(g);
     }
 
 private:
+    void paintFigure() {
+        const bool isDead = who.Action == AC_DIE && !who.isDongBang;
+        if (isDead)
+            paintDead();
+        else if (isInvisible)
+            paintEyes();
+        else
+            paintLiving();
+        if (isInvisible) return;
+        who.paintDataEff_Bot(g, who.x, who.y);
+        if (who.isWater && who.dy == 0 && !who.useShip) paintWaterRing();
+    }
+
+    void paintEyes() const {
+        const int eyes = looks.parts[Part::EYE];
+        if (eyes >= 0 && eyes < Part::ids)
+            Part::get(Part::EYE, eyes).paint(g, who.x, y - who.dy - who.ysai, direction, frame);
+    }
+
     void paintDead() const {
         g.drawImage(shadow(), who.x + 1, who.y + 1, centre, Clip::On);
+        who.paintBuffFirst(g);
         fraPlayerDie()->drawFrame(0, who.x + 1, who.y - who.ysai + 5, 0, bottomCentre, g);
         if (who.frameDie == 0) g.drawImage(imgEyeDie(), who.x + 1, who.y - who.ysai - 19, topCentre, Clip::On);
     }
@@ -88,6 +115,9 @@ private:
     void paintLiving() {
         if (who.idImageHenshin == -1 && who.idHorse == -1)
             g.drawImage(shadow(), who.x + 1, who.y - who.ysai + 2, centre, Clip::On);
+        who.paintBuffFirst(g);
+        who.paintEffauto_Low(g, who.x, who.y);
+        who.paintDataEff_Top(g, who.x, who.y);
         if (looks.horse) paintHorse(&DataSkillEff::paintBottom);
         if (who.idImageHenshin == -1)
             paintPerson();
@@ -243,6 +273,7 @@ private:
     const int direction, frame;
     const int y; // where clothes stand
     const bool isRight = direction == DIR_RIGHT, isAway = direction == DIR_UP;
+    const bool isInvisible = who.checktanghinh(); // but for its eyes
 };
 
 void MainObject::paintPlayer(mGraphics& g, int nameColor) {
@@ -265,6 +296,7 @@ void MainObject::paintPlayer(mGraphics& g, int nameColor) {
 void MainObject::painthidePlayer(mGraphics& g, int nameColor) {
     constexpr int firstFace = 8;
     Looks looks;
+    looks.isPlain = true;
     looks.parts[Part::HEAD] = 0;
     looks.parts[Part::EYE] = firstFace + clazz;
     for (int kind : {Part::LEG, Part::BODY, Part::HAIR}) looks.parts[kind] = clazz;
@@ -281,6 +313,13 @@ void MainObject::setReInfo() {
 }
 
 void MainObject::paintShadow(mGraphics& g, int x, int y) { g.drawImage(shadow1(), x, y, centre, Clip::On); }
+
+void MainObject::paintTopOf(mGraphics& g, const Ref<mImage>& picture, int frameWidth, int frameHeight, int x,
+                            int y) {
+    constexpr int side = 26;
+    const int width = std::min(frameWidth, side), height = std::min(frameHeight, side);
+    g.drawRegion(picture, (frameWidth - width) / 2, 0, width, height, 0, x, y, centre, Clip::On);
+}
 
 void MainObject::paintAvatarFocus(mGraphics& g, int x, int y) {
     constexpr int throat = 23;

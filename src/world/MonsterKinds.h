@@ -27,6 +27,12 @@ public:
 
     void update() override;
     void paint(mGraphics& g) override;
+
+private:
+    void askForQuestion();
+    void paintQuestion(mGraphics& g) const;
+
+    int ydieFly = 0; // how far its shadow rises while it dies
 };
 
 // Bobs in its place and opens up again after its death.
@@ -36,6 +42,14 @@ public:
 
     void update() override;
     void paint(mGraphics& g) override;
+
+private:
+    void die();
+    void open();
+
+    int fpos = 0;                // step of its bobbing
+    bool isReveiceQuest = false; // opening up
+    int hRe = 0;                 // half of the height that shows meanwhile
 };
 
 // What stands where it is whatever happens.
@@ -43,6 +57,7 @@ class StandingMonster : public MainMonster {
 public:
     using MainMonster::MainMonster;
 
+    void update() override;
     void move_to_XY() final {}
     void move_to_XY_Normal() final {}
     void moveX() final {}
@@ -55,9 +70,8 @@ protected:
 // A box with items.
 class MonsterBox final : public StandingMonster {
 public:
-    MonsterBox(int ID, const CatalogyMonster& kind, int typeMove, int x, int y);
+    using StandingMonster::StandingMonster;
 
-    void update() override;
     void paint(mGraphics& g) override;
     bool isItemBox() const override { return true; }
 };
@@ -72,7 +86,18 @@ public:
     bool isLuaThieng() const override { return true; }
     void setEffectauto(int id, int r, int lv) override;
     void setLvmonster(int lv) override;
-    void setTimelive(int64_t time) override;
+    void setTimelive(int64_t time) override { timeLive = time; }
+
+private:
+    void burn(int effect, int reach);
+    bool isOwn() const;
+    void paintForOwner(mGraphics& g);
+
+    Ref<EffectAuto> eff;  // the fire
+    int r = 0;            // how far it reaches
+    int angle = 0;        // of the first flame of the ring there, degrees
+    int fireFrame = 0;    // ticks of the flames
+    int64_t timeLive = 0; // when it goes out, milliseconds since 1970
 };
 
 // Follows its owner as the server says.
@@ -84,6 +109,24 @@ public:
     void setspeedVantieu(int vmax) override;
     std::string getnameOwner() const override { return nameowner; }
     void SetnameOwner(const std::string& name) override { nameowner = name; }
+
+protected:
+    int columns() const override { return 3; }
+    int rows() const override { return 5; }
+    // How it walks: with short steps, or with long ones and its shadow further up.
+    enum Gait { DONKEY, CAMEL, OX };
+    virtual Gait gait() const = 0;
+    // xwater: how far its shadow lies to the side. nameLift: how high the name stands over its head.
+    void paintFigure(mGraphics& g, int xwater);
+    void paintOwner(mGraphics& g, const std::string& name, int nameLift) const;
+
+private:
+    void updateMonsterAction();
+    void keepUp();
+
+    int stride = 0;   // step in the frames of its walk
+    int Maxspeed = 0; // of its owner, or a little more while it catches up
+    int vTam = 0;     // that little more
 };
 
 // A pack animal of a caravan.
@@ -101,6 +144,9 @@ public:
     bool isMonstervantieu() const override { return true; }
     bool isMonsterVantieuTrang() const override;
     bool isMonsterVantieuDen() const override;
+
+protected:
+    Gait gait() const override;
 };
 
 // A maiden.
@@ -110,6 +156,9 @@ public:
 
     void paint(mGraphics& g) override;
     bool isMiNuong() const override { return true; }
+
+protected:
+    Gait gait() const override { return OX; }
 };
 
 } // namespace duskhold
