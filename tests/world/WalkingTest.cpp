@@ -51,7 +51,7 @@ TEST_F(WalkingTest, TheTileAheadStopsTurnsOrSlows) {
         {0, 1, 20, 0, false, 0, 5, 0, true},                                           // on a horse too
         {0, 1, 20, 0, false, 1, 20, 0, false},  {2, 1, 20, 0, false, -1, 0, 0, false}, // a wall
         {2, 1, 20, 0, true, -1, 0, -6, false},                                         // goes around it: up,
-        {3, 2, 0, 20, true, -1, 0, 0, false},                                          // nowhere,
+        {3, 2, 0, 20, true, -1, 6, 0, false},                                          // to the right,
         {4, 2, 0, 20, true, -1, 0, 20, false},                                         // and straight on
         {3, 2, 0, -20, true, -1, -6, 0, false},
     };
