@@ -39,6 +39,9 @@ WornItem readWornItem(myReader& in);
 // Equipment on a player's stall.
 Ref<MainItem> readStallEquipment(myReader& in);
 
+// What all pieces of a material have in common.
+Ref<MainItem> readMaterialTemplate(myReader& in);
+
 // Made from their templates. A potion without one is empty; a material without one is a placeholder that knows its
 // number and count, and its template is asked for.
 Ref<MainItem> potionOf(int id, int count);

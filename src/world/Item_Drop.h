@@ -14,6 +14,12 @@ public:
     void update() override;
     void paint(mGraphics& g) override;
     void paintAvatarFocus(mGraphics& g, int x, int y) override;
+
+private:
+    Ref<mImage> icon();
+
+    int64_t timeAp;  // when it appeared, milliseconds since 1970
+    int timefly = 0; // ticks on its way to who picks it up
 };
 
 } // namespace duskhold

@@ -293,8 +293,6 @@ public:
     // Whether it has a quest to give, to take back or to explain; and the menu of those quests.
     bool checkNV() const;
     void NhiemVu();
-    // The entries of both menus.
-    void commandPointer(int index, int subIndex) override;
 
     // --- movement ---
     int getVmount() const; // what a mount adds to the speed
@@ -424,12 +422,22 @@ public:
     bool isClone() const { return typeSpec == SPEC_MONSTER; }
     bool isPkVantieu() const { return typePk >= TYPE_PK_THUONG_GIA && typePk <= TYPE_PK_HIEP_SY; }
 
+protected:
+    // Turns the own character to it and offers what it can do: in a menu, or as answers to what it says. The
+    // server does that for one that is no person.
+    void talkInMenu();
+    void talkInBox();
+
+    void updateChat();
+
 private:
     class Painter; // draws a character
 
+    mVector<Ref<iCommand>> talkCommands();
+    bool isGreeted();
+
     void updateDy();
     void updateHop();
-    void updateChat();
     void updateStatus();
     void updateGlow();
     void updateIce();
@@ -460,6 +468,7 @@ private:
     int GetAuraAnchorY(int y, DataSkillEff& effect) const;
 
     bool hasNameShown() const;
+    bool isArenaMate() const;
     void paintQuestMark(mGraphics& g, int top) const;
     void paintHitPoints(mGraphics& g, int left, int top) const;
     void paintFlag(mGraphics& g, int bottom) const;

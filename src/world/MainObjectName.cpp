@@ -4,6 +4,7 @@
 #include "app/GameCanvas.h"
 #include "app/Main.h"
 #include "game/GameScreen.h"
+#include "game/LoadMap.h"
 #include "game/PaintInfoGameScreen.h"
 #include "items/MainTabNew.h"
 #include "platform/mFont.h"
@@ -25,6 +26,8 @@ constexpr int monsterOfAQuest = 7; // typeMonster
 bool MainObject::hasNameShown() const { return idName == -1 && (!isClone() || typePk < 1); }
 
 void MainObject::paintName(mGraphics& g, int color) {
+    if (GameScreen::isShowHoiSinh()) return;
+    const bool isCrowded = Namearena && !isMainChar();
     int lift = 18;
     if (typeMonster == monsterOfAQuest) lift += 8;
     if (PaintInfoGameScreen::isLevelPoint() && !isObject) lift -= 6;
@@ -33,7 +36,7 @@ void MainObject::paintName(mGraphics& g, int color) {
     const mFont& font = MainTabNew::setTextColor(color);
 
     int taken = 0; // by what stands there already
-    if (hasNameShown()) {
+    if (hasNameShown() && !isCrowded) {
         const int top = head - riding - (isDongBang ? 5 : 0);
         font.drawString(g, name, x, top, mFont::CENTER, Clip::On);
         if (isClone() && typeObject == CAT_PLAYER && !iscuop) {
@@ -48,7 +51,7 @@ void MainObject::paintName(mGraphics& g, int color) {
         paintHitPoints(g, x - 20, isAtHead ? head - taken - 5 : head + hOne - taken - 44);
         taken += 5;
     }
-    if (myClan && !isClone()) {
+    if (myClan && !isClone() && !isCrowded) {
         paintIconClan(g, x - 1, head - riding - taken - 8, 2);
         taken += 16;
     }
@@ -56,7 +59,7 @@ void MainObject::paintName(mGraphics& g, int color) {
 }
 
 void MainObject::paintNameFocus(mGraphics& g) {
-    if (PaintInfoGameScreen::isLevelPoint()) return;
+    if (PaintInfoGameScreen::isLevelPoint() || GameScreen::isShowHoiSinh()) return;
     const int head = y + dyWater - ysai - dy - hOne, top = head - dyMount - yjum;
     const mFont& font = typeObject == CAT_ITEM ? MainTabNew::setTextColorName(colorName) : mFont::tahoma_7b_white;
     if (typeObject == CAT_NPC && !chat) paintQuestMark(g, head - 40);
@@ -166,8 +169,15 @@ void MainObject::paintHitPoints(mGraphics& g, int left, int top) const {
 }
 
 void MainObject::paintFlag(mGraphics& g, int bottom) const {
-    if (typeObject == CAT_PLAYER && typePk >= 0 && !isPkVantieu())
+    if (typeObject == CAT_PLAYER && typePk >= 0 && !isPkVantieu() && !isArenaMate())
         paintPkFlag(g, typePk, x, bottom, mGraphics::HCENTER | mGraphics::BOTTOM);
+}
+
+// In the arena only the others' flags are of interest.
+bool MainObject::isArenaMate() const {
+    Ref<Player> own = GameScreen::player();
+    return own && own.get() != this && own->typePk == typePk &&
+           PaintInfoGameScreen::isMapArena(LoadMap::me()->idMap);
 }
 
 void MainObject::paintPkFlag(mGraphics& g, int colour, int x, int y, int anchor) {

@@ -75,7 +75,7 @@ void MonsterWalk::update() {
     if (!Canmove()) return;
     updateAction();
     act();
-    if (!isServerControl && !isMonsterHouse() && !canNotMove())
+    if (!isServerControl && !isFixed() && !canNotMove())
         setMove(MonWater, LoadMap::me()->getTile(x + vx, y + vy));
 }
 

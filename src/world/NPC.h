@@ -15,11 +15,18 @@ public:
     void update() override;
     void paint(mGraphics& g) override;
     void paintAvatarFocus(mGraphics& g, int x, int y) override;
-    void paintBigAvatar(mGraphics& g, int x, int y) override;
-    void GiaoTiep() override;
+    void paintBigAvatar(mGraphics& g, int x, int y) override { paintPortrait(g, IdBigAvatar, x, y); }
+    void GiaoTiep() override { talkInBox(); }
     bool isNPC() const override { return true; }
 
+    // Plays what is heard around an NPC at times: the hammer of a smith, the murmur where many players stand.
+    static void playAmbience(const MainObject& npc);
+    // The large portrait, with its lower right corner at (x, y).
+    static void paintPortrait(mGraphics& g, int idPortrait, int x, int y);
+
 private:
+    Ref<mImage> picture();
+
     int idImage; // -1 none
     int nFrame;
 };

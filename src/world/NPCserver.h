@@ -47,8 +47,12 @@ public:
     int getIDnpc() const override { return idImage; }
 
 private:
+    void dress(const NPCInfo& info);
+
     int idImage = 0;
-    Ref<Other_Players> p; // its body; none for a decoration
+    Ref<FrameImage> imgSubFrame;    // its sheet
+    std::vector<int8_t> frameArray; // the frame of each tick
+    Ref<Other_Players> p;           // its body; none for a decoration
 };
 
 } // namespace duskhold

@@ -5,6 +5,7 @@
 #include "platform/PerTab.h"
 #include "platform/Rms.h"
 
+#include <climits>
 #include <string>
 #include <unordered_map>
 
@@ -20,6 +21,45 @@ struct Entry {
     int64_t used = 0, asked = 0;
 };
 PerTab<std::unordered_map<int, Entry>> cache;
+
+// Where the application carries pictures of a kind, by the first number of the kind: the name goes on with the id,
+// which counts from `firstId` and has so many digits at least. From `nested` on ids count anew, in another folder.
+struct Shelf {
+    int first;
+    const char* name;
+    int firstId = 0, digits = 1;
+    int nested = INT_MAX;
+    const char* folder = "";
+};
+constexpr Shelf shelves[] = {
+    {ObjectData::ITEMMAP, "tree/"},
+    {ObjectData::MONSTER, "mons/"},
+    {ObjectData::ITEM, "icon/icon_"},
+    {ObjectData::NPC, "npc/", 0, 1, 500, "npc/icon/"},
+    {ObjectData::POTION, "potion/potionIcon_", 1, 2},
+    {ObjectData::QUEST_ITEM, "iconq/"},
+    {ObjectData::MATERIAL, "material/"},
+    {ObjectData::SKILL, "skill/iconSkill_", 0, 2},
+    {ObjectData::ICON_CLAN, "iconclan/", 0, 1, 500, "iconclan/shop/"},
+    {ObjectData::ICON_ARCHE_CLAN, "iconclan/huyhieu/"},
+    {ObjectData::ICON_PET, "pet/icon/icon_pet_"},
+    {ObjectData::IMAGE_PET, "pet/"},
+    {ObjectData::IMAGE_MOUNT, "mount/"},
+};
+
+Ref<mImage> packaged(int number) {
+    constexpr int moreItems = 13000; // from here on
+    const Shelf* shelf = &shelves[0];
+    for (const Shelf& next : shelves)
+        if (next.first <= number) shelf = &next;
+    if (number >= moreItems) shelf = &shelves[2];
+    const int id = number - shelf->first;
+    const bool isNested = id >= shelf->nested;
+    std::string digits = std::to_string(isNested ? id - shelf->nested : id + shelf->firstId);
+    if (static_cast<int>(digits.size()) < shelf->digits) digits.insert(0, "0");
+    return mImage::createImage("/resLocal/" + std::string(isNested ? shelf->folder : shelf->name) + digits +
+                               ".png");
+}
 
 std::string recordOf(int number) { return "image" + std::to_string(number); }
 
@@ -38,7 +78,8 @@ Ref<mImage> ObjectData::getImage(int number) {
     Entry& entry = found->second;
     const int64_t now = GameCanvas::timeNow();
     entry.used = now;
-    if (isNew) entry.image = stored(number);
+    if (isNew) entry.image = packaged(number);
+    if (isNew && !entry.image) entry.image = stored(number);
     if (!entry.image && now - entry.asked >= askAgainAfter) {
         entry.asked = now;
         GlobalService::load_image(number);

@@ -1,5 +1,18 @@
 #include "world/Other_Players.h"
 
+#include "app/GameCanvas.h"
+#include "app/Menu2.h"
+#include "game/GameScreen.h"
+#include "game/LoadMap.h"
+#include "skills/ListSkill.h"
+#include "skills/SplashSkill.h"
+#include "social/MainClan.h"
+#include "social/MainParty.h"
+#include "social/PopupChat.h"
+#include "texts/T.h"
+#include "world/Collapse.h"
+#include "world/Player.h"
+
 namespace duskhold {
 
 Other_Players::Other_Players(int ID, int type, const std::string& name, int x, int y)
@@ -9,12 +22,94 @@ Other_Players::Other_Players(int ID, int type, const std::string& name, int x, i
     hOne = 40;
     xsai = 1;
     ysai = 2;
+    PlashNow = make<SplashSkill>();
+    ListKillNow = make<ListSkill>();
 }
 
-void Other_Players::update() { MainObject::update(); }
-void Other_Players::paint(mGraphics& g) { MainObject::paint(g); }
-void Other_Players::paintAvatarFocus(mGraphics& g, int x, int y) { MainObject::paintAvatarFocus(g, x, y); }
-void Other_Players::paintName(mGraphics& g, int color) { MainObject::paintName(g, color); }
-void Other_Players::GiaoTiep() {}
+void Other_Players::update() {
+    constexpr int head = 30;
+    updateEffectCharWearing();
+    updateActionPerson();
+    updateDataEffect();
+    if (nameStore) nameStore->updatePos(x, y - hOne - head);
+    updateCast();
+    if (!isInScreen(*this) && !setIsInScreen(toX, toY, wOne, hOne)) {
+        // Nobody sees it: it need not walk.
+        vx = vy = 0;
+        x = toX;
+        y = toY;
+        if (Action != AC_DIE) Action = AC_STAND;
+        return;
+    }
+    if (!isMonPhoBangDie) {
+        Move_to_Focus_Person();
+        setMove(1, LoadMap::me()->getTile(x + vx, y + vy));
+    }
+    updateoverHP_MP();
+    updateEye();
+    MainObject::update();
+    Collapse::update(*this);
+}
+
+// Begins its skill once it stands where that can reach, or after a few ticks there at the latest.
+void Other_Players::updateCast() {
+    constexpr int patience = 5;
+    if (KillFire == -1) {
+        timeHuyKill = 0;
+        return;
+    }
+    if (std::abs(x - xFire) > step() || std::abs(y - yFire) > step()) return;
+    posTransRoad.clear();
+    ++timeHuyKill;
+    ListKillNow->setFireSkill(*this, vecObjFocusSkill, KillFire);
+    if (timeHuyKill <= patience) return;
+    ListKillNow->fireSkillFree();
+    timeHuyKill = 0;
+    KillFire = -1;
+}
+
+void Other_Players::paint(mGraphics& g) {
+    if (typeObject == CAT_PLAYER && GameScreen::isHideOderPlayer()) {
+        painthidePlayer(g, 0);
+    } else {
+        typeObject == CAT_NPC&& imageId != -1 ? paintObject(g) : paintPlayer(g, 0);
+        paintEffectCharWearing(g);
+    }
+    paintNameStore(g);
+}
+
+void Other_Players::paintAvatarFocus(mGraphics& g, int x, int y) {
+    if (!GameScreen::isShowHoiSinh()) MainObject::paintAvatarFocus(g, x, y);
+}
+
+void Other_Players::GiaoTiep() {
+    if (isNPC())
+        talkInMenu();
+    else if (typeObject == CAT_PLAYER && !isClone())
+        offerCompany();
+}
+
+// What can be done together with another player, or with one who stands near him.
+void Other_Players::offerCompany() {
+    const Ref<MainParty>& party = Player::party();
+    const int map = LoadMap::typeMap();
+    const bool canJoin = !party || party->vecPartys.size() < MainParty::maxSize;
+    const bool canFight = map != LoadMap::MAP_THACH_DAU && map != LoadMap::MAP_PHO_BANG;
+    const Ref<MainClan> clan = GameScreen::player()->myClan;
+    const std::pair<const Ref<iCommand>&, bool> offers[] = {
+        {GameScreen::cmdChat(), true},
+        {GameScreen::cmdAddfriend(), true},
+        {GameScreen::cmdInfoChar(), true},
+        {GameScreen::cmdMoiParty(), canJoin},
+        {GameScreen::cmdBuy_Sell(), true},
+        {GameScreen::cmdThachDau(), canFight},
+        {GameScreen::cmdAddMemClan(), clan && clan->setAddMem()}};
+    Menu2::Commands commands;
+    for (const auto& [command, isOffered] : offers)
+        if (command && isOffered) commands.addElement(command);
+    mVector<Ref<MainObject>> near = vectorObjectNear();
+    near.insertElementAt(Ref<MainObject>(this), 0);
+    GameCanvas::menu2()->startAt(commands, Menu2::CENTER, T().giaotiep, near);
+}
 
 } // namespace duskhold

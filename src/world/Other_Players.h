@@ -13,11 +13,14 @@ public:
     void update() override;
     void paint(mGraphics& g) override;
     void paintAvatarFocus(mGraphics& g, int x, int y) override;
-    void paintName(mGraphics& g, int color) override;
     void GiaoTiep() override;
     int getIDnpc() const override { return isBot; }
     bool canFocus() const override { return typefocus == CAN_FOCUS; }
     bool canfire() const override { return typefire == CAN_FIRE; }
+
+private:
+    void updateCast();
+    void offerCompany();
 };
 
 } // namespace duskhold

@@ -1,8 +1,8 @@
 #include "app/Client.h"
 #include "game/GameScreen.h"
 #include "platform/mSystem.h"
+#include "world/MainObject.h"
 #include "world/MountTemplate.h"
-#include "world/Other_Players.h"
 
 namespace duskhold::test {
 namespace {
@@ -10,7 +10,8 @@ namespace {
 class MainObjectTest : public testing::Test {
 protected:
     Ref<MainObject> add(int id, int kind, int x = 0, int y = 0) {
-        auto object = make<Other_Players>(id, kind, "", x, y);
+        auto object = make<MainObject>(id, kind, "", x, y);
+        object->vMax = 6;
         GameScreen::Vecplayers().addElement(object);
         return object;
     }

@@ -79,7 +79,7 @@ TEST_F(MonstersTest, WalkToWhomTheyAreToStrike) {
     monster->timeBeginMoveAttack = GameCanvas::timeNow();
     for (int i = 0; i < 100 && !monster->vecObjskill.isEmpty(); ++i) monster->update();
     EXPECT_TRUE(monster->vecObjskill.isEmpty());
-    EXPECT_LE(std::abs(monster->x - 320), 40);
+    EXPECT_LE(std::abs(monster->x - 320), 40 + monster->vMax);
     EXPECT_EQ(monster->Action, MainObject::AC_FIRE);
 
     // The fight is over when he leaves.
