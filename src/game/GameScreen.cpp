@@ -167,7 +167,7 @@ void GameScreen::checkRemoveImage() {
 void GameScreen::setCaptionCmd() {}
 void GameScreen::MenuChucNang() {}
 void GameScreen::doMenuAuto() {}
-void GameScreen::doMenuUseNgua(const mVector<Ref<Item>>&) {}
+void GameScreen::doMenuUseNgua(const mVector<Ref<MainItem>>&) {}
 void GameScreen::doArea() {}
 void GameScreen::doSellItem() {}
 void GameScreen::do_Show_SellItem() {}

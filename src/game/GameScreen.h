@@ -13,9 +13,9 @@ class AnimateEffect;
 class DataSkillEff;
 class EffectAuto;
 class IArrow;
-class Item;
 class MainEffect;
 class MainHelp;
+class MainItem;
 class MainObject;
 class Object_Effect_Skill;
 class PaintInfoGameScreen;
@@ -121,7 +121,7 @@ public:
     // Menus: all functions, automatic play, and the choice among the given mounts.
     static void MenuChucNang();
     static void doMenuAuto();
-    static void doMenuUseNgua(const mVector<Ref<Item>>& mounts);
+    static void doMenuUseNgua(const mVector<Ref<MainItem>>& mounts);
     // Asks the server for the areas of the map; its answer opens their menu.
     static void doArea();
     static PerTab<bool> isReArea;

@@ -52,6 +52,15 @@ public:
     // Count what the own character has killed or picked up, and tell him.
     static void updateQuestKillMonster(int idMonster);
     static void updateQuestGetItem(int idItem, const std::string& name);
+
+private:
+    // Shows the next line of the talk.
+    void nextStep();
+    void endTalk();
+    static std::string countUp(TypeQuest type, int id);
+
+    std::vector<std::string> lines;
+    int step = 0;
 };
 
 } // namespace duskhold
