@@ -51,7 +51,7 @@ PerTab<Ref<iCommand>> GameScreen::cmdGiaotiep, GameScreen::cmdplayerStore, GameS
     GameScreen::cmdInfoVantieu;
 PerTab<Ref<iCommand>> GameScreen::cmdMenu, GameScreen::cmdChucNang, GameScreen::cmdShowChat,
     GameScreen::cmdQuickChat, GameScreen::cmdParty, GameScreen::cmdListFriend, GameScreen::cmdSetPk,
-    GameScreen::cmdSetDoSat, GameScreen::cmdChangeMap, GameScreen::cmdEndHelp, GameScreen::cmdSetWeather;
+    GameScreen::cmdSetDoSat, GameScreen::cmdChangeMap, GameScreen::cmdEndHelp;
 PerTab<Ref<iCommand>> GameScreen::cmdMenuAuto, GameScreen::cmdAutoFire, GameScreen::cmdAutoItem,
     GameScreen::cmdAutoMPHP, GameScreen::cmdAutoBuff, GameScreen::cmdShowAuto;
 PerTab<bool> GameScreen::isReArea;
@@ -161,16 +161,6 @@ void GameScreen::checkRemoveImage() {
     ImageEffect::removeAll();
     vecWeather().removeAllElements();
 }
-
-// --- menus ---
-
-void GameScreen::setCaptionCmd() {}
-void GameScreen::MenuChucNang() {}
-void GameScreen::doMenuAuto() {}
-void GameScreen::doMenuUseNgua(const mVector<Ref<MainItem>>&) {}
-void GameScreen::doArea() {}
-void GameScreen::doSellItem() {}
-void GameScreen::do_Show_SellItem() {}
 
 // --- places ---
 

@@ -27,6 +27,8 @@ class TimecountDown;
 // The world as it is played: everything that stands, flies and happens on the map. Positions are map pixels.
 class GameScreen : public MainScreen {
 public:
+    GameScreen() { setCaptionCmd(); }
+
     // A form of the server with this NPC has two answers more than fields.
     static constexpr int ID_DLG_BUY_KC = -32059;
 
@@ -113,15 +115,14 @@ public:
     // About the target.
     static PerTab<Ref<iCommand>> cmdGiaotiep, cmdplayerStore, cmdinfoMiNuong, cmdInfoVantieu;
     static PerTab<Ref<iCommand>> cmdMenu, cmdChucNang, cmdShowChat, cmdQuickChat, cmdParty, cmdListFriend,
-        cmdSetPk, cmdSetDoSat, cmdChangeMap, cmdEndHelp, cmdSetWeather;
+        cmdSetPk, cmdSetDoSat, cmdChangeMap, cmdEndHelp;
     static PerTab<Ref<iCommand>> cmdMenuAuto, cmdAutoFire, cmdAutoItem, cmdAutoMPHP, cmdAutoBuff, cmdShowAuto;
-    // Gives them their captions after a change of the language.
+    // Makes them, and gives them their captions after a change of the language.
     static void setCaptionCmd();
 
-    // Menus: all functions, automatic play, and the choice among the given mounts.
+    // Menus: all functions, and automatic play.
     static void MenuChucNang();
     static void doMenuAuto();
-    static void doMenuUseNgua(const mVector<Ref<MainItem>>& mounts);
     // Asks the server for the areas of the map; its answer opens their menu.
     static void doArea();
     static PerTab<bool> isReArea;
@@ -139,6 +140,9 @@ public:
     // Ticks until the camera goes back to the own character.
     static PerTab<int> timeResetCam;
     static bool setIsInScreen(int x, int y);
+
+    void updatekey() override;
+    void updatePointer() override;
 
     // A colour that the server lays over the map: all of it, or all but a rectangle (none while wRec is 0).
     bool isFullScreen = false;

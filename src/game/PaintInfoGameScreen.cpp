@@ -17,7 +17,8 @@ PerTab<Ref<FrameImage>> PaintInfoGameScreen::fraButton, PaintInfoGameScreen::fra
     PaintInfoGameScreen::fraContact;
 PerTab<std::array<Ref<FrameImage>, 11>> PaintInfoGameScreen::mfraIconQuick;
 PerTab<std::array<Ref<mImage>, 5>> PaintInfoGameScreen::imgOther;
-PerTab<Ref<mImage>> PaintInfoGameScreen::imgBackQuick;
+PerTab<Ref<mImage>> PaintInfoGameScreen::imgBackQuick, PaintInfoGameScreen::imgPad, PaintInfoGameScreen::imgArrow;
+PerTab<std::array<Ref<FrameImage>, 2>> PaintInfoGameScreen::imgFire;
 PerTab<bool> PaintInfoGameScreen::isLevelPoint, PaintInfoGameScreen::isShowInfoAuto = true;
 PerTab<int64_t> PaintInfoGameScreen::timeDoNotClick;
 PerTab<bool> PaintInfoGameScreen::isShowInGame;
@@ -80,6 +81,9 @@ void PaintInfoGameScreen::loadImagePointer() {
     for (std::size_t i = 0; i < imgOther().size(); ++i)
         imgOther()[i] = mImage::createImage("/point/other_" + std::to_string(i) + ".png");
     imgBackQuick() = mImage::createImage("/point/backquick.png");
+    imgPad() = MobileMovementControls::Resize(mImage::createImage("/point/move_0.png"), false);
+    imgArrow() = MobileMovementControls::Resize(mImage::createImage("/point/move_2.png"), true);
+    imgFire() = {strip("fire_0", 50, 50), strip("fire_1", 50, 50)};
 }
 
 void PaintInfoGameScreen::showInfoCharCline(const std::string& notice) { infoCharCline() = {notice, 0, 10}; }
@@ -139,12 +143,6 @@ void PaintInfoGameScreen::paintNameServer(mGraphics& g) {
     AvMain::paintDialog(g, GameCanvas::hw() - w / 2, shown.y, w, height, wood);
     mFont::tahoma_7b_white.drawString(g, shown.text, GameCanvas::hw(), shown.y + 4, mFont::CENTER);
 }
-
-// --- the controls ---
-
-void PaintInfoGameScreen::updatePoiterAll() {}
-void PaintInfoGameScreen::paintPoiterAll(mGraphics&) {}
-void PaintInfoGameScreen::paintKillPlayer(mGraphics&) {}
 
 // --- panels ---
 

@@ -7,11 +7,13 @@
 #include <array>
 #include <cstdint>
 #include <string>
+#include <vector>
 
 namespace duskhold {
 
 class EffectAuto;
 class FrameImage;
+class MainObject;
 class mFont;
 class mGraphics;
 class mImage;
@@ -34,6 +36,9 @@ public:
     // The quick bar: its icons, and its body.
     static PerTab<std::array<Ref<FrameImage>, 11>> mfraIconQuick;
     static PerTab<Ref<mImage>> imgBackQuick;
+    // The pad of arrows, and the arrow that is pressed; the main button and the ones around it.
+    static PerTab<Ref<mImage>> imgPad, imgArrow;
+    static PerTab<std::array<Ref<FrameImage>, 2>> imgFire;
 
     // --- the controls ---
     // The answers that the five hot keys give to a monster's key challenge, and their keys on a computer.
@@ -63,6 +68,9 @@ public:
 
     // One tick of the pointer on the controls and on the map.
     void updatePoiterAll();
+    // What a tap at a point of the map chooses: the nearest of those within reach of a finger, and each time the
+    // next one of them.
+    Ref<MainObject> setObjectNear(int x, int y);
     // The controls for fingers, and the bar of quick slots.
     void paintPoiterAll(mGraphics& g);
     void paintKillPlayer(mGraphics& g);
@@ -155,6 +163,47 @@ public:
     void resetShip();
 
 private:
+    // --- the controls ---
+    enum SideButton { MENU, CHAT, NEXT_PAGE, NEXT_TARGET, QUICK_BAR, sideButtons };
+    static bool isShown(int sideButton);
+    static int heightOf(int sideButton);
+    static bool isOver(int sideButton, int margin);
+    void light(int control);
+    bool isLit(int control) const { return timePointer > 0 && litControl == control; }
+    void tapControls();
+    bool tapAnswers();
+    bool tapPanels();
+    void perform(int sideButton);
+    void tapChat();
+    void pressControls();
+    bool steer();
+    static void dragView();
+    static void turnPage();
+    void paintPad(mGraphics& g) const;
+    void paintAnswers(mGraphics& g) const;
+    // Middle of an answer to a key challenge: around the main button, or in a row.
+    static Position answerAt(int slot);
+
+    // --- taps on the map ---
+    static constexpr int ringRadius = 50;
+    static bool isUnderThumb();
+    bool tapExit();
+    void tapMap();
+    bool chooseTarget(int x, int y);
+    void goTo(int x, int y);
+    void updatePointMoveIngame();
+
+    // The control that shows that it is pressed, and for how many ticks yet.
+    int litControl = 0, timePointer = 0;
+    // When the chat button went down (milliseconds since 1970, -1 while it is up), and how much of it is filled.
+    int64_t timeDownChat = -1;
+    int hClip = 0;
+    // Whom taps at one spot have chosen.
+    std::vector<Weak<MainObject>> vecfocus;
+    // The way that a tap has found, and the ticks until the own character follows it.
+    std::vector<int16_t> posTam;
+    int timeMove = 0;
+
     struct Notice {
         std::string text;
         // Ticks that it has been shown, and how far it has yet to slide up.

@@ -8,9 +8,11 @@
 
 namespace duskhold {
 
+class MainItem;
 class MainQuest;
 class TabSkillsNew;
 struct DelaySkill;
+struct LvSkill;
 struct MainInfoItem;
 struct MainParty;
 
@@ -89,11 +91,17 @@ public:
     void nextFocus();
     // The target asks for keys.
     static bool isCapCha();
+    // Whether he may attack somebody. Tells the player when he is too weak for it.
     bool setFirePlayer(MainObject& obj) const;
+    // Something that lies there to be picked up.
+    static bool isThing(const MainObject& obj);
     // Whether the target can be talked to.
     bool checkGiaoTiep() const;
     // The kind of the last target.
     static PerTab<int> typeFocusLast;
+    // The next target is to be an NPC, if one is near; and the ticks until that is so again.
+    static PerTab<bool> isFocusNPC;
+    static PerTab<int> timeFocusNPC;
     // The slot that a tap on another player uses.
     static PerTab<int> IndexFire;
 
@@ -109,6 +117,12 @@ public:
     void doResetLastXY() { lastX = lastY = 1'000'000; }
     // Ends the walk to the target of a skill.
     void resetMove();
+    // A way from his tile to a point of the map; empty when there is none of at most so many tiles.
+    std::vector<int16_t> findWay(int xTo, int yTo, int mostTiles) const;
+    // Follows such a way, to the middle of its last tile or, with a stop, to that very spot.
+    void walkAlong(std::vector<int16_t> way, int xStop = 0, int yStop = 0);
+    // While he is dead: the game screen's buttons for coming back, as the map allows it.
+    void offerWayBack();
     // The keys of one tick.
     void updateKey();
 
@@ -127,6 +141,8 @@ public:
     static void setCurAutoFire() { isAutoFire() = isCurAutoFire() ? 0 : -1; }
     // Pauses it because the player does something else.
     static void setValueAuto(int value);
+    // Ticks for which he stays in the fight although he was just told to walk.
+    static PerTab<int> timeResetAuto;
     // The next enemy, and one step of the automatic attack.
     void nextMonster();
     void setAutoFire();
@@ -151,7 +167,77 @@ public:
     void move_to_XY() override;
 
 private:
-    int timeHit = 0; // ticks
+    // --- walking ---
+    void updatePlayer();
+    void pullToBoss();
+    void leaveFootprints() const;
+    void walkToTarget();
+    void updateDeath();
+    void takeButtonsAway();
+    bool updateWay();
+    void endWay();
+    void reportMove();
+    bool canSteer() const;
+    void steer();
+    void updateQuestTalk();
+    bool refuseToWalk();
+
+    // --- targets ---
+    enum class Attack { Yes, No, TooWeak };
+    Attack judge(const MainObject& obj) const;
+    bool isEnemy(const MainObject& other) const;
+    bool isClanWork(const MainObject& obj) const;
+    bool isOfOwnClan(const MainObject& obj) const;
+    bool isOnPkList(int id) const;
+    bool keepsFocus() const;
+    void setFocus();
+    void updateFocusTimers();
+    bool setStatusPk(const MainObject& obj) const;
+    bool isNextFocus(const MainObject& obj) const;
+    Ref<MainObject> nextNPC() const;
+
+    // --- skills ---
+    // He doesn't look for a fight: whom he may not attack he talks to.
+    bool isPeaceful() const;
+    bool isFriend(const MainObject& other) const;
+    bool mayRob(const MainObject& caravan) const;
+    bool isOwnCaravan(const MainObject& obj) const;
+    bool isSpared(const MainObject& obj) const;
+    bool meetEscorted(const MainObject& obj);
+    void meetPlayer(MainObject& other);
+    void attackPlayer();
+    static void talk();
+    static void pickUp(MainObject& item);
+
+    void updateHotKeys();
+    static HotKey hotKey(int index);
+    void drink(const MainItem& potion);
+    void buffSelf(int id, int index);
+    void useSkill(int id, int index, const Ref<MainObject>& target);
+    void strike(int id, const Ref<MainObject>& target);
+    bool setAutoBuff(int typeBuff, int id, const Ref<MainObject>& target);
+    void cast(int id, const MainObject& target);
+    static const LvSkill* levelOf(int id);
+    static void updateDelaySkill();
+
+    // --- automatic play ---
+    void beginAutoFire(bool isContinuous);
+    void autoGetItem();
+    void checkBag();
+    void updateAutoFire();
+    void noteStanding();
+    bool walkBack();
+    void keepNearBegin();
+    void updateAutoPotions();
+
+    int timeHit = 0;          // ticks
+    int64_t timeSendmove = 0; // when the server was last told where he is, milliseconds since 1970
+    bool hasKeys = false;     // the game had the input in this tick
+    int timeQuest = 0;        // ticks in which a talk about a quest had no menu
+    int timeFocusLast = 0;    // ticks without a target, at most 20
+    int coutauto = 0;         // ticks that he has stood in an automatic attack
+    int demUnFire = 0;        // searches in a row that found no enemy
+    bool automaticWheelCast = false;
 };
 
 } // namespace duskhold

@@ -4,6 +4,7 @@
 #include "app/iCommand.h"
 #include "login/Playing.h"
 #include "net/Cmd_Message.h"
+#include "platform/mSystem.h"
 #include "practice/Conversation.h"
 #include "texts/T.h"
 #include "world/Player.h"
@@ -165,15 +166,18 @@ TEST(ServerDialogTest, AFormOpensWithWhatTheServerSaidOfIt) {
 TEST(ServerDialogTest, AMessageStopsThePlayerAndMayOfferAPage) {
     GameServer server;
     Playing player(server, 480, 320);
-    GameScreen::player() = make<Player>(1, 0, "duskwalker", 0, 0);
+    Player& own = *GameScreen::player();
+    own.isBinded = true; // he stays on his way, and in his pose
+    own.timeBind = mSystem::currentTimeMillis() + 3'600'000;
+    own.PlashNow = nullptr;
     for (auto [action, stepsLeft] : {std::pair{MainObject::AC_MOVE, 0}, {MainObject::AC_FIRE, 2}}) {
-        GameScreen::player()->Action = action;
-        GameScreen::player()->posTransRoad = {1, 2};
+        own.Action = action;
+        own.posTransRoad = {1, 2};
         for (const std::string link : {"", "https://localhost/"}) {
             player.hear([&](practice::Player& player) { practice::inform(player, "News", link); });
             ASSERT_TRUE(player.until(isSomethingOpen));
             EXPECT_EQ(openDialog()->buttons().size(), link.empty() ? 1 : 2);
-            EXPECT_EQ(GameScreen::player()->posTransRoad.size(), stepsLeft);
+            EXPECT_EQ(own.posTransRoad.size(), stepsLeft);
             GameCanvas::end_Dialog();
         }
     }

@@ -1,0 +1,164 @@
+// What a tap on the map does: it chooses a target, or sends the own character somewhere.
+#include "game/PaintInfoGameScreen.h"
+
+#include "app/GameCanvas.h"
+#include "game/GameScreen.h"
+#include "game/LoadMap.h"
+#include "world/Player.h"
+#include "world/Point.h"
+
+#include <algorithm>
+
+namespace duskhold {
+
+namespace {
+
+constexpr int markTicks = 9; // of the mark where he is sent
+
+void markPlace(int x, int y) {
+    Player::xFocus() = x;
+    Player::yFocus() = y;
+    Player::timeFocus() = markTicks;
+}
+
+void stop(Player& player) {
+    player.toX = player.x;
+    player.toY = player.y;
+}
+
+bool isFollower(const MainObject& object) {
+    return object.typeObject == MainObject::CAT_PET || object.typeObject == MainObject::CAT_MOUNT;
+}
+
+// Whether a finger can mean it.
+bool isTarget(const MainObject& object, const Player& player) {
+    const bool isDeadMonster = object.typeObject == MainObject::CAT_MONSTER && object.Action == MainObject::AC_DIE;
+    if (object.isMainChar() || object.isRemove || isFollower(object) || object.isDongBang ||
+        object.isLuaThieng() || isDeadMonster)
+        return false;
+    if (!PaintInfoGameScreen::isMapArena(LoadMap::me()->idMap)) return !object.isThacNuoc();
+    return object.typeObject == MainObject::CAT_NPC || object.typePk != player.typePk;
+}
+
+} // namespace
+
+Ref<MainObject> PaintInfoGameScreen::setObjectNear(int x, int y) {
+    constexpr int reach = 40;
+    const Player& player = *GameScreen::player();
+    const bool wantsNPC = Player::isFocusNPC() && GameScreen::isMapLang();
+    int limit = reach;
+    Ref<MainObject> chosen, first;
+    for (const Ref<MainObject>& object : GameScreen::Vecplayers()) {
+        if (!object || !isTarget(*object, player)) continue;
+        const int distance = MainObject::getDistance(x, y, object->x, object->y - object->hOne / 4);
+        const bool isWantedNPC = wantsNPC && object->isNPC() && distance < reach;
+        if (distance >= limit && !isWantedNPC) continue;
+        if (!first) first = object;
+        if (std::ranges::find(vecfocus, object, &Weak<MainObject>::lock) != vecfocus.end()) continue;
+        chosen = object;
+        limit = distance;
+        if (!isWantedNPC) continue;
+        Player::isFocusNPC() = false;
+        Player::timeFocusNPC() = 0;
+        break;
+    }
+    if (!chosen) {
+        vecfocus.clear();
+        chosen = first;
+    }
+    if (chosen) vecfocus.push_back(chosen);
+    return chosen;
+}
+
+// A tap on an exit of the map sends him there.
+bool PaintInfoGameScreen::tapExit() {
+    constexpr int size = 24, mostTiles = 16;
+    const Camera& view = MainScreen::cameraMain();
+    for (const Ref<Point>& exit : LoadMap::vecPointChange()) {
+        const int x = exit->x - view.xCam - size / 2, y = exit->y - view.yCam - size / 2;
+        if (!GameCanvas::isPointSelect(x, y, size, size)) continue;
+        GameCanvas::isPointerSelect() = false;
+        Player& player = *GameScreen::player();
+        player.walkAlong(player.findWay(exit->x, exit->y, mostTiles));
+        markPlace(exit->x, exit->y);
+        if (Player::isAutoFire() == 1) Player::setCurAutoFire();
+        return true;
+    }
+    return false;
+}
+
+// Whether somebody there became the target, or may not become it.
+bool PaintInfoGameScreen::chooseTarget(int x, int y) {
+    constexpr int margin = 15, tapMark = 68;
+    Player& player = *GameScreen::player();
+    const bool isFar = MainObject::getDistance(x, y, player.x, player.y) > player.wFocus - margin;
+    if (Player::isCapCha() || (isFar && player.Action != MainObject::AC_DIE)) return false;
+    const Ref<MainObject> found = setObjectNear(x, y);
+    if (!found) return false;
+    const bool isMonster = found->typeObject == MainObject::CAT_MONSTER;
+    if (!isMonster && Player::isAutoFire() == 1) Player::setCurAutoFire();
+    const bool isShopper =
+        found->typeObject == MainObject::CAT_PLAYER && !found->isSelling() && isMarket(LoadMap::me()->idMap);
+    if (!found->canFocus() || isShopper) return true;
+
+    GameScreen::ObjFocus() = found;
+    GameCanvas::isPointerSelect() = false;
+    if (MainObject::getDistance(found->x, found->y, player.x, player.y) > player.wFocus) return true;
+    player.setPointFocus();
+    isPaintInfoFocus() = true;
+    GameScreen::addEffectKill(tapMark, player.ID, MainObject::CAT_PLAYER, found->ID, found->typeObject, 0,
+                              found->hp, !isMonster);
+    posTam.clear();
+    return true;
+}
+
+void PaintInfoGameScreen::goTo(int x, int y) {
+    constexpr int mostTiles = 100;
+    Player& player = *GameScreen::player();
+    GameCanvas::isPointerSelect() = false;
+    posTam.clear();
+    if (player.Action == MainObject::AC_DIE || LoadMap::me()->getTile(x, y) == LoadMap::T_MAP_STAND) return;
+    stop(player);
+    posTam = player.findWay(x, y, mostTiles);
+    timeMove = player.posTransRoad.empty() ? 3 : 1;
+    Player::xFocus() = x;
+    Player::yFocus() = y;
+}
+
+// A thumb that misses a control means nothing on the map.
+bool PaintInfoGameScreen::isUnderThumb() {
+    auto isNear = [](int x, int y, int side) {
+        return GameCanvas::isPoint(x - side / 2, y - side / 2, side, side);
+    };
+    return !isLevelPoint() && GameScreen::player()->Action != MainObject::AC_DIE &&
+           (isNear(xPointKill(), yPointKill(), 2 * ringRadius + 50) ||
+            isNear(xPointMove(), yPointMove(), 2 * wArrowMove() + 60));
+}
+
+void PaintInfoGameScreen::tapMap() {
+    if (isUnderThumb()) {
+        GameCanvas::isPointerSelect() = GameCanvas::isPointerDown() = false;
+        return;
+    }
+    const Camera& view = MainScreen::cameraMain();
+    const int x = GameCanvas::px() + view.xCam, y = GameCanvas::py() + view.yCam;
+    if (!chooseTarget(x, y)) goTo(x, y);
+}
+
+// The controls for fingers have a pad to walk with: there a tap on the ground leads nowhere.
+void PaintInfoGameScreen::updatePointMoveIngame() {
+    if (GameCanvas::isPointerSelect()) tapMap();
+    if (!isLevelPoint() || timeMove < 1) return;
+    Player& player = *GameScreen::player();
+    const bool isBusy =
+        player.Action == MainObject::AC_DIE || player.Action == MainObject::AC_FIRE || Player::currentQuest();
+    if (timeMove == 1 && !posTam.empty() && !isBusy) {
+        player.resetMove();
+        player.walkAlong(std::exchange(posTam, {}));
+        Player::timeFocus() = markTicks;
+        if (Player::timeResetAuto() < 1 && Player::isAutoFire() == 1) Player::setCurAutoFire();
+    }
+    --timeMove;
+}
+
+} // namespace duskhold

@@ -1,0 +1,97 @@
+#include "game/LoadMap.h"
+#include "login/Playing.h"
+#include "net/Cmd_Message.h"
+#include "platform/myReader.h"
+#include "world/Player.h"
+
+namespace duskhold::test {
+namespace {
+
+class PlayerWalkTest : public testing::Test {
+protected:
+    Player& own() { return *GameScreen::player(); }
+    // Stands still, with the server knowing it.
+    void rest() {
+        game.stage.step(60);
+        clearRequests();
+    }
+    void clearRequests() {
+        server.with([](practice::World& world) { world.received.clear(); });
+    }
+    // The places that he has told the server, in order.
+    std::vector<std::pair<int, int>> reports() {
+        std::vector<std::pair<int, int>> places;
+        server.with([&](practice::World& world) {
+            for (const Message& request : world.received) {
+                if (request.command != Cmd_Message::OBJECT_MOVE) continue;
+                myReader in(request.payload);
+                int x = in.readShort();
+                places.push_back({x, in.readShort()});
+            }
+        });
+        return places;
+    }
+    // A free tile so many tiles away whose way there is free, too.
+    std::pair<int, int> freePlace(int tiles) {
+        constexpr int tile = LoadMap::wTile;
+        for (auto [dx, dy] : {std::pair{1, 0}, {-1, 0}, {0, 1}, {0, -1}}) {
+            int x = own().x + dx * tiles * tile, y = own().y + dy * tiles * tile;
+            if (!own().findWay(x, y, tiles + 1).empty()) return {x, y};
+        }
+        ADD_FAILURE() << "no room to walk";
+        return {own().x, own().y};
+    }
+
+    GameServer server;
+    Playing game{server};
+};
+
+TEST_F(PlayerWalkTest, ReportsFourTimesASecondAndOnceAtRest) {
+    rest();
+    const int x = own().x;
+    game.stage.host.input.key(host::Key::Left, true);
+    game.stage.step(50);
+    game.stage.host.input.key(host::Key::Left, false);
+    game.stage.step(60);
+    EXPECT_LT(own().x, x);
+    EXPECT_TRUE(game.until([&] { return !reports().empty() && reports().back() == std::pair(own().x, own().y); }));
+    EXPECT_LE(reports().size(), 6);
+    clearRequests();
+    game.stage.step(100);
+    EXPECT_TRUE(reports().empty());
+}
+
+TEST_F(PlayerWalkTest, ATapOnTheGroundLeadsThere) {
+    rest();
+    auto [x, y] = freePlace(4);
+    const Camera& view = MainScreen::cameraMain();
+    GameScreen::Vecplayers().removeIf([&](const Ref<MainObject>& object) { return !object->isMainChar(); });
+    game.click(x - view.xCam, y - view.yCam);
+    game.stage.step(100);
+    EXPECT_EQ(own().x / LoadMap::wTile, x / LoadMap::wTile);
+    EXPECT_EQ(own().y / LoadMap::wTile, y / LoadMap::wTile);
+    EXPECT_TRUE(own().posTransRoad.empty());
+    EXPECT_TRUE(game.until([&] { return !reports().empty() && reports().back() == std::pair(own().x, own().y); }));
+}
+
+TEST_F(PlayerWalkTest, EndsAWayOnTheVerySpot) {
+    rest();
+    auto [x, y] = freePlace(3);
+    own().walkAlong(own().findWay(x, y, 5), x + 5, y - 3);
+    game.stage.step(100);
+    EXPECT_EQ(std::pair(own().x, own().y), std::pair(x + 5, y - 3));
+}
+
+TEST_F(PlayerWalkTest, StopsWhenSomethingElseGetsTheKeys) {
+    rest();
+    game.stage.host.input.key(host::Key::Left, true);
+    game.stage.step(5);
+    GameCanvas::start_Ok_Dialog("News");
+    game.stage.step(2);
+    const int x = own().x;
+    game.stage.step(20);
+    EXPECT_EQ(own().x, x);
+}
+
+} // namespace
+} // namespace duskhold::test
