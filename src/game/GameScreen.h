@@ -199,8 +199,8 @@ public:
 
     // `power` is added to the target's hit points when the bolt arrives. The last numbers are effect pictures, -1
     // for none.
-    static void startNewMagicBeam(int type, const Ref<MainObject>& from, const Ref<MainObject>& to, int x, int y,
-                                  int power, int effect, int effTail, int effEnd);
+    static void startNewMagicBeam(const Ref<MainObject>& from, const Ref<MainObject>& to, int x, int y, int power,
+                                  int effect, int effTail, int effEnd);
     static void AddEffWeather(int type, int isSt, int num, int time);
     // A step of the own character: 0 on land, 1 in water.
     static void addEffInMap(int x, int y, int type, int Dir);

@@ -3,7 +3,7 @@
 
 namespace duskhold {
 
-void ReadMessenge::firePK(myReader&) {}
+void ReadMessenge::firePK(myReader& in) { Fire_Object(in, 0, 0); }
 void ReadMessenge::diePlayer(myReader&) {}
 void ReadMessenge::pk(myReader&) {}
 void ReadMessenge::other_player_info(myReader&) {}

@@ -82,6 +82,8 @@ public:
     // Shows what comes on top of a hit (see Object_Effect_Skill::Plus). Returns the colour for its number, or -1.
     static int setAddEffKillPlus(const std::vector<int>& mtype, MainObject& from, MainObject& to,
                                  const std::vector<int>& mplus);
+    // Lets somebody die where he stands.
+    static void die(MainObject& object);
 
     // --- pieces that the codes share ---
     struct Flight {
@@ -157,6 +159,7 @@ private:
     void start(const Object_Effect_Skill& caster);
     // Shows the hit and lets its targets feel it.
     void addNum();
+    void settle(const Object_Effect_Skill& hit, const Ref<MainObject>& target);
 };
 
 } // namespace duskhold

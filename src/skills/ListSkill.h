@@ -8,6 +8,8 @@
 namespace duskhold {
 
 class MainObject;
+class Player;
+struct KillType;
 
 // The cast that a character has under way: he walks into reach, takes his pose, and the effect starts at the right
 // tick of it. The own character also tells the server.
@@ -22,10 +24,7 @@ public:
     void fireSkillFree();
     // One tick of the pose. Before SplashSkill's.
     void updateEffSkill();
-    // Asks the server for it, with all targets that it reaches.
-    void sendSkill();
 
-    Ref<MainObject> objBeKill; // the main target
     // For a buff, else NO_BUFF: row of the tables, and whom it is for.
     int classbuff = NO_BUFF, typebuff = 0;
 
@@ -35,6 +34,24 @@ public:
     static void doSetTimeAtt();
     // Whether that is long enough ago.
     static bool canAttack();
+
+private:
+    static void giveUp(MainObject& caster);
+    static void giveUpTooFar(MainObject& caster, MainObject& target);
+    // Back to where the automatic attack began.
+    static void setGoBack(Player& player, MainObject& target);
+
+    void showBuff(MainObject& caster, int code, int milliseconds) const;
+    void beginPose(MainObject& caster, const MainObject& target);
+    void approach(MainObject& caster, MainObject& target, int range);
+    void setEff_More(MainObject& caster) const;
+    void sendSkill(Player& player, const Ref<MainObject>& target);
+
+    Weak<MainObject> obj, objBeKill; // the main target
+    SkillTargets vecObjBeKill;
+    int skill = 0; // kind of skill; `index` is its number
+    int index = 0;
+    int frame = 0; // tick of the pose in which the effect starts
 };
 
 } // namespace duskhold

@@ -1,12 +1,14 @@
 #pragma once
 
 #include "platform/Object.h"
+#include "skills/Particles.h"
 
 #include <cstdint>
 #include <vector>
 
 namespace duskhold {
 
+class FrameImage;
 class MainObject;
 class mGraphics;
 struct MainInfoItem;
@@ -47,6 +49,18 @@ public:
     int idIcon = 0;
     std::vector<MainInfoItem> minfo;    // what it gives,
     std::vector<MainInfoItem> minfotam; // and what the server has just said that it gives
+
+private:
+    void addSpark();
+    void create_Line_NHANBAN_LV2();
+    void paintLines(mGraphics& g, int x, int y);
+
+    Ref<FrameImage> fraImage;
+    int framebegin = 0; // where its animation begins; of BUFF_HEAD: its mark
+    int frBuff = 0;     // step of one of an item
+    std::vector<Particle> sparks;
+    std::vector<MovingLine> lines; // map pixels
+    int x1000 = 0, y1000 = 0;      // where it was last drawn: there new lines rise
 };
 
 } // namespace duskhold

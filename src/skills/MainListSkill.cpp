@@ -2,10 +2,14 @@
 
 #include "items/TabSkillsNew.h"
 #include "skills/Skill.h"
+#include "world/Player.h"
 
 namespace duskhold {
 
-void MainListSkill::setKill(int) {}
+void MainListSkill::setKill(int typeclass) {
+    auto& kinds = Player::mKillPlayer();
+    for (int skill = 0; skill < Player::MaxSkill; ++skill) kinds[skill] = mSkillAllClasses(typeclass, skill);
+}
 
 int MainListSkill::getRange(int id) {
     constexpr int usual = 50;

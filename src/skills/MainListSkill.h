@@ -12,6 +12,9 @@ struct KillType {
     int plash;  // SplashSkill's pose,
     int frame;  // and the tick of it in which the effect starts
     int effect; // EffectSkill's code
+
+    // The sparks that gather before it: for how many milliseconds (0 for none), and EffectSkill's LineIn.
+    int charge = 0, chargeHands = 0;
 };
 
 // The fixed tables behind the skills, from the number of a skill to what is seen. Any number may be asked for.

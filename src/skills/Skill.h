@@ -60,6 +60,11 @@ public:
     static void resetContent();
 
 private:
+    std::vector<std::string> describe() const;
+    const LvSkill* shownLevel(int learned) const;
+    // What it is, and whom it reaches at a level.
+    std::vector<std::string> mInfoSkill(const LvSkill* level, int learned) const;
+
     std::vector<std::string> mcontent;
 };
 
