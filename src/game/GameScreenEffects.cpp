@@ -5,6 +5,7 @@
 #include "game/LoadMap.h"
 #include "game/PaintInfoGameScreen.h"
 #include "platform/CRes.h"
+#include "platform/mGraphics.h"
 #include "platform/mSound.h"
 #include "skills/AnimateEffect.h"
 #include "skills/EffectEnd.h"

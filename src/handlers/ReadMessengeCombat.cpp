@@ -32,8 +32,6 @@ Ref<MainObject> present(int id, int kind) {
 }
 Ref<MainObject> victimOf(const Hit& hit) { return present(hit.ID, hit.tem); }
 
-bool isOwn(const MainObject& object) { return GameScreen::player() == &object; }
-
 // More than a fifth of what the own character can have.
 bool isMuch(int64_t points) {
     constexpr int part = 5;
@@ -67,7 +65,7 @@ void settle(MainObject& caster, const Hit& hit, int extra, int extraColor) {
     Ref<MainObject> target = victimOf(hit);
     if (!target) return;
     const int special = EffectSkill::setAddEffKillPlus(hit.mEffTypePlus, caster, *target, hit.mEff_HP_Plus);
-    if (!isOwn(*target)) {
+    if (!target->isMainChar()) {
         auto show = [&](const std::string& text, int color) {
             GameScreen::addEffectNum(text, target->x, target->y - target->hOne, color, target->ID);
         };
@@ -101,12 +99,12 @@ void ReadMessenge::Fire_Object(myReader& in, int temFrom, int temTo) {
         readPlus(in, *hit);
         Ref<MainObject> target = victimOf(*hit);
         if (!target) continue;
-        if (isOwn(*target)) target->setPainthit(flashTicks, isMuch(hit->hpShow));
+        if (target->isMainChar()) target->setPainthit(flashTicks, isMuch(hit->hpShow));
         hits.addElement(hit);
     }
     const int hp = in.readInt(), mp = in.readInt(), extraColor = in.readByte(), extra = in.readInt();
 
-    if (isOwn(*caster)) {
+    if (caster->isMainChar()) {
         for (const Ref<Hit>& hit : hits) settle(*caster, *hit, extra, extraColor);
     } else if (!hits.isEmpty()) {
         caster->posTransRoad.clear();
@@ -189,7 +187,7 @@ mVector<Ref<Hit>> readStrike(myReader& in, int kind, int count, mVector<Ref<Main
         Ref<MainObject> target = victimOf(*hit);
         if (!target) continue;
         hits.addElement(hit);
-        if (isOwn(*target)) target->setPainthit(flashTicks, isMuch(hit->hpShow));
+        if (target->isMainChar()) target->setPainthit(flashTicks, isMuch(hit->hpShow));
         if (target->hp > 0) target->hp = hit->hpLast;
         if (target->hp < 1) fallen.addElement(target);
     }

@@ -26,10 +26,8 @@ void showOn(const MainObject& object, const std::string& text, int color) {
     GameScreen::addEffectNum(text, object.x, object.y - object.hOne / 2, color);
 }
 
-bool isOwn(const MainObject& object) { return GameScreen::player() == &object; }
-
 int colorFor(const MainObject& object) {
-    return isOwn(object) ? EffectNum::COLOR_EFF_CRI : EffectNum::COLOR_FIRE_PERSON;
+    return object.isMainChar() ? EffectNum::COLOR_EFF_CRI : EffectNum::COLOR_FIRE_PERSON;
 }
 
 // What the target loses flies over to its attacker.
@@ -50,7 +48,7 @@ void flinch(MainObject& player, const MainObject* attacker, int damage) {
         player.timeEye = isScratch ? longAnnoyed : 0;
     }
     if (CRes::random(5) == 0) player.dy = -CRes::random(2, 5);
-    if (isOwn(player) && CRes::random(3) == 0) mSound::playSound(mSound::SOUND_EFF_BIDANH);
+    if (player.isMainChar() && CRes::random(3) == 0) mSound::playSound(mSound::SOUND_EFF_BIDANH);
 }
 
 void stagger(MainObject& monster) {
@@ -78,7 +76,7 @@ int EffectSkill::setAddEffKillPlus(const std::vector<int>& mtype, MainObject& fr
     int color = noColor;
     auto praise = [&](const std::string& word) {
         showOn(to, word, colorFor(from));
-        if (isOwn(from)) color = EffectNum::COLOR_EFF_CRI;
+        if (from.isMainChar()) color = EffectNum::COLOR_EFF_CRI;
     };
     for (std::size_t i = 0; i < std::min(mtype.size(), mplus.size()); ++i) {
         const int amount = mplus[i];
@@ -105,13 +103,13 @@ int EffectSkill::setAddEffKillPlus(const std::vector<int>& mtype, MainObject& fr
 }
 
 void EffectSkill::addNum() {
-    if (objKill && !isOwn(*objKill) && PaintInfoGameScreen::isMapchienthanh()) return;
+    if (objKill && !objKill->isMainChar() && PaintInfoGameScreen::isMapchienthanh()) return;
     const bool isHarmless = EffectSkillTable::row(typeEffect).isHarmless;
     for (const Ref<Object_Effect_Skill>& hit : vecObjBeKill) {
         Ref<MainObject> target = hit ? MainObject::get_Object(hit->ID, hit->tem) : nullptr;
         if (!target) continue;
         if (!isEff) settle(*hit, target);
-        if (isHarmless || (hit->hpShow <= 0 && !(objKill && isOwn(*objKill)))) continue;
+        if (isHarmless || (hit->hpShow <= 0 && !(objKill && objKill->isMainChar()))) continue;
         if (target->typeObject == MainObject::CAT_PLAYER)
             flinch(*target, objKill.get(), hit->hpShow);
         else if (target->typeObject == MainObject::CAT_MONSTER)
