@@ -56,7 +56,7 @@ void EffectSkill::start(const Object_Effect_Skill& caster) {
 }
 
 void EffectSkill::update() {
-    constexpr int longestLife = 200; // ticks, of what has no time of its own
+    constexpr int longestLife = 200; // ticks, of what has no end of its own
     const EffectSkillRow& row = EffectSkillTable::row(typeEffect);
     ++f;
     ++subf;
@@ -74,7 +74,7 @@ void EffectSkill::update() {
         removeEff();
     }
     MainEffect::update();
-    if (f > longestLife && timeRemove == 0) removeEff();
+    if (f > longestLife && (timeRemove == 0 || !row.update)) removeEff();
 }
 
 void EffectSkill::paint(mGraphics& g) {

@@ -4,6 +4,7 @@
 #include "game/LoadMapScreen.h"
 #include "game/MapMessage.h"
 #include "host/Clock.h"
+#include "items/Item.h"
 #include "items/TabSkillsNew.h"
 #include "skills/EffectManager.h"
 #include "skills/EffectSkill.h"
@@ -203,7 +204,8 @@ TEST_F(CastingTest, ASkillSaysWhatItDoesAtAnyLevel) {
     skill->typeSkill = Skill::BUFF;
     skill->typeBuff = 9;
     EXPECT_FALSE(skill->getContent().empty()) << "without levels";
-    for (int level = 1; level <= 10; ++level) skill->mLvSkill.push_back({.mpLost = level, .LvRe = 10 * level});
+    skill->mLvSkill.resize(10);
+    for (int level = 0; level < 10; ++level) skill->mLvSkill[level].mpLost = level + 1;
     TabSkillsNew::vecPaintSkill() = {skill};
     auto mana = [&] {
         Skill::resetContent();
