@@ -10,6 +10,9 @@ class DataEffect;
 class Point;
 
 // A small creature that follows a character and fights beside him; without an owner it lives in the pet area.
+//
+// The source files: Pet (how it lives), PetAttack (what its strikes show), PetFrames (its pictures), and one for
+// each of the kinds in PetKinds.h.
 class Pet : public MainMonster {
 public:
     // state.
@@ -58,19 +61,51 @@ public:
     void move_to_XY() override;
 
 protected:
+    void updateAction() override;
+    // One tick of its life: what it does in its state.
+    void live();
+    // Strolls about.
     virtual void roam();
-    virtual void follow();
-    virtual void attack() {}
-    virtual void returnToPlayer();
-    // What a strike shows, by attackType.
-    void addAttackEffect();
+    // One tick of an attack on a target that is there.
+    virtual void attack(MainObject& target) = 0;
+
+    bool isFlying() const { return kind.typemove == TYPE_MOVE_FLY || kind.typemove == TYPE_MOVE_FLY_AND_MOVE; }
+    bool isFarFromAnchor() const;
+    void stop();
+    void walkTo(const MainObject& target);
+
+    // Strikes all targets at once, as the server said: shows it, and takes the hit points.
+    void strike();
+    virtual void addAttackEffect();
+
+    // Its picture, which gives it its size; empty while it is missing.
+    Ref<mImage> figure();
+    static void paintGroundShadow(mGraphics& g, int x, int y);
+    void paintFigure(mGraphics& g, const Ref<mImage>& figure, int frame, int x, int y) const;
 
     Weak<MainObject> owner;
-    Kind kind;
+    const Kind kind;
     int attackType = 0;
-    int attackCount = 0; // hits of this attack, or its next target
+    int attackCount = 0; // strikes of this attack
     int xtam = 0;        // sways to the side
     int yfly = 0;        // height
+
+private:
+    explicit Pet(const Kind& kind);
+    void standAt(int x, int y);
+
+    void keepWithOwner();
+    void lookAround();
+    void follow();
+    void returnToPlayer();
+    void waitForCommand();
+    void attract();
+    void runAttack();
+    void moveBeside(const MainObject& owner);
+
+    bool hasOwner = false;
+    int vatam = 6;                // step of the swaying
+    int oldPosX = 0, oldPosY = 0; // where the owner's last waypoint is
     mVector<Ref<Point>> wayPoint;
 };
 

@@ -1,0 +1,91 @@
+// Each class uses all of its skills on the practice server.
+#include "game/LoadMap.h"
+#include "items/TabSkillsNew.h"
+#include "login/Playing.h"
+#include "practice/Place.h"
+#include "skills/ListSkill.h"
+#include "skills/Skill.h"
+#include "world/MainMonster.h"
+#include "world/Player.h"
+
+namespace duskhold::test {
+namespace {
+
+constexpr int meadow = 1;
+
+// A veteran of a class, who knows all skills, among the monsters of the meadow.
+class FightSceneTest : public testing::TestWithParam<int> {
+protected:
+    FightSceneTest() {
+        server.with([&](practice::World& world) {
+            practice::Character& character = world.enter("practice", "practice")->characters.front();
+            character.clazz = GetParam();
+            character.level = 60;
+            character.skills.fill(3);
+            character.pet = practice::Pet{.name = "Owl", .frames = 3};
+            practice::dress(character, 1);
+            character.rest();
+            world.killsToRiddle = 0;
+        });
+        playing.emplace(server);
+        playing->hear([](practice::Player& player) { player.travel(meadow, 50, 23); });
+        EXPECT_TRUE(playing->until([] { return GameCanvas::loadmap()->idMap == meadow; }));
+        playing->enterMap();
+        EXPECT_TRUE(playing->until([] { return !TabSkillsNew::vecPaintSkill().isEmpty() && bool(prey()); }));
+    }
+
+    static Ref<MainObject> prey() {
+        Ref<MainObject> nearest;
+        auto distance = [](const MainObject& object) {
+            return MainObject::getDistance(object.x, object.y, GameScreen::player()->x, GameScreen::player()->y);
+        };
+        for (const Ref<MainObject>& object : GameScreen::Vecplayers())
+            if (object->typeObject == MainObject::CAT_MONSTER && object->Action != MainObject::AC_DIE &&
+                (!nearest || distance(*object) < distance(*nearest)))
+                nearest = object;
+        return nearest;
+    }
+
+    // Nobody dies of it.
+    void strengthen() {
+        server.with([](practice::World& world) {
+            practice::Person& person = *world.players.at(0)->person;
+            person.character.rest();
+            for (practice::Monster& monster : person.place->monsters) monster.hp = 1'000'000;
+        });
+    }
+
+    GameServer server;
+    std::optional<Playing> playing;
+};
+
+TEST_P(FightSceneTest, EachSkillReachesTheServerOnceAndHits) {
+    using Code = Cmd_Message;
+    Player& player = *GameScreen::player();
+    for (const Ref<Skill>& skill : TabSkillsNew::vecPaintSkill()) {
+        if (skill->typeSkill == Skill::PASSIVE) continue;
+        strengthen();
+        const bool isBuff = skill->typeSkill == Skill::BUFF;
+        const int command = isBuff ? Code::BUFF : Code::FIRE_MONSTER;
+        server.with([](practice::World& world) { world.received.clear(); });
+        player.mp = player.maxMp;
+        Ref<MainObject> target = isBuff ? Ref<MainObject>(&player) : prey();
+        ASSERT_TRUE(target);
+        target->hp = target->maxHp = 1'000'000;
+        player.ListKillNow->setFireSkill(player, {make<Object_Effect_Skill>(target->ID, target->typeObject)},
+                                         skill->Id);
+        EXPECT_TRUE(playing->until([&] { return player.Action == MainObject::AC_FIRE; })) << skill->name;
+        EXPECT_GT(Player::timeDelaySkill()[skill->Id].value, 0) << skill->name;
+        int ticks = 0;
+        EXPECT_TRUE(playing->until([&] { return ++ticks > 12; }));
+        playing->stage.shoot("cast-" + std::to_string(GetParam()) + "-" + std::to_string(skill->Id));
+        EXPECT_TRUE(playing->until([&] { return player.Action != MainObject::AC_FIRE; })) << skill->name;
+        EXPECT_TRUE(isBuff || playing->until([&] { return target->hp < 1'000'000; })) << skill->name;
+        EXPECT_EQ(playing->requests(command), 1) << skill->name;
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Classes, FightSceneTest, testing::Range(0, 4));
+
+} // namespace
+} // namespace duskhold::test
