@@ -86,29 +86,6 @@ void PaintInfoGameScreen::loadImagePointer() {
     imgFire() = {strip("fire_0", 50, 50), strip("fire_1", 50, 50)};
 }
 
-void PaintInfoGameScreen::showInfoCharCline(const std::string& notice) { infoCharCline() = {notice, 0, 10}; }
-
-void PaintInfoGameScreen::updateInfoChar() {
-    constexpr int shownTicks = 120;
-    banner().update();
-    Notice& notice = infoCharCline();
-    if (notice.text.empty()) return;
-    if (notice.offset > 0) notice.offset -= 2;
-    if (++notice.age >= shownTicks) notice = {};
-}
-
-void PaintInfoGameScreen::paintInfoChar(mGraphics& g) {
-    const Notice& notice = infoCharCline();
-    if (notice.text.empty()) return;
-    int y = GameCanvas::h() / 4 - 30;
-    GameCanvas::resetTrans(g);
-    g.setClip(GameCanvas::hw() - 70, y, 140, 20);
-    y += notice.offset;
-    g.drawImage(CreateImageStatic::imgBackInfo(), GameCanvas::hw() - 70, y, 0, Clip::On);
-    mFont::tahoma_7_white.drawString(g, notice.text, GameCanvas::hw(), y + 4, mFont::CENTER, Clip::On);
-    GameCanvas::resetTrans(g);
-}
-
 void PaintInfoGameScreen::paintinfo18plush(mGraphics& g) {
     constexpr std::string_view warning = "18+ Chơi quá 180 phút mỗi ngày sẽ hại sức khỏe.";
     constexpr int besidePlayer = 110, height = 12, black = 0;
@@ -135,47 +112,11 @@ void PaintInfoGameScreen::setNameServer(const std::string& name) {
     banner() = {name, shownTicks, GameCanvas::h() / 8, 0};
 }
 
-void PaintInfoGameScreen::paintNameServer(mGraphics& g) {
-    constexpr int narrowest = 80, height = 20, wood = 12;
-    const Banner& shown = banner();
-    if (shown.left == 0) return;
-    int w = std::max(mFont::tahoma_7b_white.getWidth(shown.text), narrowest) + 20;
-    AvMain::paintDialog(g, GameCanvas::hw() - w / 2, shown.y, w, height, wood);
-    mFont::tahoma_7b_white.drawString(g, shown.text, GameCanvas::hw(), shown.y + 4, mFont::CENTER);
-}
-
-// --- panels ---
-
-void PaintInfoGameScreen::paintInfoPlayer(mGraphics&, int, int, bool, const mFont&) {}
-void PaintInfoGameScreen::PaintIconPlayer(mGraphics&) {}
-void PaintInfoGameScreen::paintInfoFocus(mGraphics&) {}
-void PaintInfoGameScreen::paintHitscr(mGraphics&, bool) {}
-void PaintInfoGameScreen::paintPos_minimap(mGraphics&, int, int) {}
-
-// --- news and notices ---
-
-void PaintInfoGameScreen::updateInfoServer() {}
-void PaintInfoGameScreen::updateInfoCharServer() {}
-void PaintInfoGameScreen::updateEvent() {}
-void PaintInfoGameScreen::paintShowEvent(mGraphics&) {}
-
-void PaintInfoGameScreen::setNameMap() {}
-void PaintInfoGameScreen::paintNameMap(mGraphics&) {}
-
-std::string PaintInfoGameScreen::getStringTime(int minutes) {
-    std::string rest = std::to_string(minutes % 60) + "'";
-    return minutes < 60 ? rest : std::to_string(minutes / 60) + "h" + rest;
-}
-
-std::string PaintInfoGameScreen::getTimex2() { return ""; }
-
 // --- overlays of single maps ---
 
 bool PaintInfoGameScreen::isMapchienthanh() {
     Ref<LoadMap> map = LoadMap::me();
     return map && map->idMap >= 83 && map->idMap <= 87;
 }
-
-void PaintInfoGameScreen::paintIconClan(mGraphics&) {}
 
 } // namespace duskhold

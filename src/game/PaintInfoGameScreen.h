@@ -17,6 +17,8 @@ class MainObject;
 class mFont;
 class mGraphics;
 class mImage;
+struct MainEvent;
+template <class T> class mVector;
 
 // What is drawn over the game: the own character's state, the touch controls, news and notices. Each tab has one,
 // GameScreen::infoGame. Logical pixels.
@@ -203,6 +205,27 @@ private:
     // The way that a tap has found, and the ticks until the own character follows it.
     std::vector<int16_t> posTam;
     int timeMove = 0;
+
+    // Length of a bar that shows how much is left. Something left is seen, whatever the whole is.
+    static int barWidth(int64_t value, int64_t full, int widest);
+    static void paintBanner(mGraphics& g, int height, int margin);
+
+    // A row in which a text scrolls by. Logical pixels; speed in a tick.
+    struct Ticker {
+        int offset = 0, end = 0, speed = 2;
+
+        bool update(mVector<std::string>& queue, std::string& text, const mFont& font);
+        void paint(mGraphics& g, const std::string& text, const mFont& font, int y) const;
+    };
+    static PerTab<Ticker> serverTicker, charTicker;
+
+    // What has dropped in from the notification centre, the ticks that it stays, and how far it is down.
+    struct EventBanner {
+        Ref<MainEvent> event;
+        int left = 0, height = 0;
+    };
+    static constexpr int eventWidth = 130;
+    static PerTab<EventBanner> eventBanner;
 
     struct Notice {
         std::string text;

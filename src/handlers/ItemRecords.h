@@ -23,9 +23,11 @@ Ref<MainItem> readMaterial(myReader& in);
 
 // Equipment at the pet keeper.
 Ref<MainItem> createItemFromMessage(myReader& in);
-// A pet with its number in the record, and one whose number, the slot that it is worn in, came before.
+// A pet with its number in the record, and those whose number, the slot that they are worn in, came before: the
+// own one, and one that another player shows.
 Ref<PetItem> createPetItemFromMessage(myReader& in);
 Ref<PetItem> readWornPet(myReader& in, int slot);
+Ref<PetItem> readShownPet(myReader& in, int slot);
 
 // Equipment that somebody wears. The item is empty, and there is no more, where the slot is.
 struct WornItem {

@@ -10,8 +10,8 @@ namespace duskhold::test {
 // The client of a player who has entered the game with his first character, in the village where everybody begins.
 class Playing : public Road {
 public:
-    explicit Playing(practice::Server& server, int width = 1024, int height = 600)
-        : Road(server, width, height), server(server) {
+    explicit Playing(practice::Server& server, int width = 1024, int height = 600, bool isMobile = false)
+        : Road(server, width, height, isMobile), server(server) {
         logIn("practice", "practice");
         EXPECT_TRUE(shows(GameCanvas::selectChar));
         click(GameCanvas::hw() - 80, GameCanvas::h() - 70);

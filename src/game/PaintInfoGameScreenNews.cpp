@@ -1,0 +1,174 @@
+// What scrolls by, stands there for a while or drops in from above.
+#include "game/PaintInfoGameScreen.h"
+
+#include "app/AvMain.h"
+#include "app/GameCanvas.h"
+#include "game/GameScreen.h"
+#include "platform/Text.h"
+#include "platform/mFont.h"
+#include "skills/FrameImage.h"
+#include "social/EventScreen.h"
+#include "social/MsgChat.h"
+#include "texts/T.h"
+#include "world/Player.h"
+
+namespace duskhold {
+
+PerTab<PaintInfoGameScreen::Ticker> PaintInfoGameScreen::serverTicker, PaintInfoGameScreen::charTicker;
+PerTab<PaintInfoGameScreen::EventBanner> PaintInfoGameScreen::eventBanner;
+
+namespace {
+
+constexpr int rowHeight = 20, rowStep = 22;
+
+int tickerWidth() { return 2 * GameCanvas::w() / 3; }
+
+// The background of a row, in pieces of the picture.
+void paintRow(mGraphics& g, int y, int w) {
+    constexpr int piece = 140;
+    const int x = GameCanvas::hw() - w / 2;
+    g.setClip(x, y, w, rowHeight);
+    for (int done = 0; done < w; done += piece)
+        g.drawRegion(CreateImageStatic::imgBackInfo(), 0, 0, std::min(piece, w - done), rowHeight, 0, x + done, y,
+                     0, Clip::On);
+}
+
+} // namespace
+
+// --- what scrolls by ---
+
+// The first of the queue stays in it until it has left the screen. True when it begins.
+bool PaintInfoGameScreen::Ticker::update(mVector<std::string>& queue, std::string& text, const mFont& font) {
+    if (queue.isEmpty()) return false;
+    if (!text.empty()) {
+        if (offset >= end) {
+            text.clear();
+            queue.removeElementAt(0);
+        }
+        offset += speed;
+        return false;
+    }
+    text = queue.firstElement();
+    // The more are waiting, the faster they go.
+    speed = queue.size() <= 1 ? 2 : queue.size() <= 4 ? 3 : 4;
+    offset = 0;
+    end = font.getWidth(text) + tickerWidth();
+    return true;
+}
+
+void PaintInfoGameScreen::Ticker::paint(mGraphics& g, const std::string& text, const mFont& font, int y) const {
+    const int w = tickerWidth();
+    paintRow(g, y, w);
+    font.drawString(g, text, GameCanvas::hw() + w / 2 - offset, y + 4, mFont::LEFT, Clip::On);
+}
+
+void PaintInfoGameScreen::updateInfoServer() {
+    std::string& text = strInfoServer();
+    if (!serverTicker().update(GameScreen::VecInfoServer(), text, mFont::tahoma_7_white)) return;
+    if (Text::trimmed(text).empty()) return;
+    GameCanvas::msgchat()->addNewChat(T().tinden, T().text2kenhthegioi, text, ChatDetail::TYPE_SERVER, false);
+}
+
+void PaintInfoGameScreen::updateInfoCharServer() {
+    charTicker().update(GameScreen::VecInfoChar(), strInfoCharServer(), mFont::tahoma_7b_white);
+}
+
+// --- the notice of one line ---
+
+void PaintInfoGameScreen::showInfoCharCline(const std::string& notice) { infoCharCline() = {notice, 0, 10}; }
+
+void PaintInfoGameScreen::updateInfoChar() {
+    constexpr int shownTicks = 120;
+    banner().update();
+    Notice& notice = infoCharCline();
+    if (notice.text.empty()) return;
+    if (notice.offset > 0) notice.offset -= 2;
+    if (++notice.age >= shownTicks) notice = {};
+}
+
+void PaintInfoGameScreen::paintInfoChar(mGraphics& g) {
+    constexpr int noticeWidth = 140;
+    GameCanvas::resetTrans(g);
+    int y = GameCanvas::h() / 4 - 30;
+    if (!strInfoServer().empty()) {
+        serverTicker().paint(g, strInfoServer(), mFont::tahoma_7_yellow, y);
+        y += rowStep;
+    }
+    if (!strInfoCharServer().empty()) {
+        charTicker().paint(g, strInfoCharServer(), mFont::tahoma_7b_white, y);
+        y += rowStep;
+    }
+    if (const Notice& notice = infoCharCline(); !notice.text.empty()) {
+        g.setClip(GameCanvas::hw() - noticeWidth / 2, y, noticeWidth, rowHeight);
+        y += notice.offset;
+        g.drawImage(CreateImageStatic::imgBackInfo(), GameCanvas::hw() - noticeWidth / 2, y, 0, Clip::On);
+        mFont::tahoma_7_white.drawString(g, notice.text, GameCanvas::hw(), y + 4, mFont::CENTER, Clip::On);
+    }
+    GameCanvas::resetTrans(g);
+}
+
+// --- what drops in from the notification centre ---
+
+void PaintInfoGameScreen::updateEvent() {
+    constexpr int shownTicks = 100, afterTap = 40, fullHeight = 35, hash = 11;
+    EventBanner& shown = eventBanner();
+    auto& queue = EventScreen::vecEventShow();
+    if (queue.isEmpty()) {
+        shown.event = nullptr;
+        shown.height = std::max(shown.height - 20, 0);
+        return;
+    }
+    if (!shown.event) {
+        shown = {queue.firstElement(), shownTicks, 0};
+    } else {
+        shown.height = std::min(shown.height + 10, fullHeight);
+        if (--shown.left <= 0) {
+            queue.removeElement(shown.event);
+            shown.event = nullptr;
+            return;
+        }
+    }
+    const std::string& name = shown.event->nameEvent;
+    const int kind = shown.event->IDCmd;
+    if (GameCanvas::isPointSelect(GameCanvas::hw() - eventWidth / 2, 0, eventWidth, fullHeight)) {
+        GameCanvas::isPointerSelect() = false;
+        shown.left = std::min(shown.left, afterTap);
+        if (Ref<MainEvent> event = EventScreen::setEvent(name, kind)) GameCanvas::mevent()->doEvent(false, event);
+    } else if (GameCanvas::keyMyHold().at(hash)) {
+        GameCanvas::clearKeyHold(hash);
+        EventScreen& events = *GameCanvas::mevent();
+        if (int row = EventScreen::setIndexEvent(name, kind); row >= 0) events.idSelect = row;
+        events.init();
+        events.Show(GameCanvas::currentScreen());
+    }
+}
+
+void PaintInfoGameScreen::paintShowEvent(mGraphics& g) {
+    constexpr int blinkTicks = 8, middle = mGraphics::HCENTER | mGraphics::VCENTER;
+    const EventBanner& shown = eventBanner();
+    if (!shown.event && shown.height <= 0) return;
+    GameCanvas::resetTrans(g);
+    const int x = GameCanvas::hw() - eventWidth / 2, bottom = shown.height;
+    const int style = GameCanvas::gameTick() / blinkTicks % 2 == 0 ? 2 : 12;
+    AvMain::paintDialogNew(g, x, -5, eventWidth, bottom + 5, style);
+    if (!shown.event) return;
+    fraEvent()->drawFrame(2 * shown.event->IDCmd, x + 20, bottom - 15, 0, middle, g);
+    mFont::tahoma_7b_white.drawString(g, shown.event->nameEvent, x + 35, bottom - 30, mFont::LEFT);
+    mFont::tahoma_7_white.drawString(g, shown.event->contentEvent, x + 42, bottom - 17, mFont::LEFT);
+}
+
+// --- times ---
+
+std::string PaintInfoGameScreen::getStringTime(int minutes) {
+    std::string rest = std::to_string(minutes % 60) + "'";
+    return minutes < 60 ? rest : std::to_string(minutes / 60) + "h" + rest;
+}
+
+// A minute is over a second late.
+std::string PaintInfoGameScreen::getTimex2() {
+    constexpr int64_t second = 1000, minute = 60 * second;
+    const int64_t passed = std::max<int64_t>(GameCanvas::timeNow() - Player::timeSetX2() - second, 0) / minute;
+    return getStringTime(static_cast<int>(std::max<int64_t>(Player::timeX2() - passed, 0)));
+}
+
+} // namespace duskhold

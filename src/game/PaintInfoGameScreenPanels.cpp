@@ -1,0 +1,197 @@
+// The panels over the game: the own character, the target, and where the player is.
+#include "game/PaintInfoGameScreen.h"
+
+#include "app/AvMain.h"
+#include "app/GameCanvas.h"
+#include "app/Main.h"
+#include "game/GameScreen.h"
+#include "game/LoadMap.h"
+#include "game/WorldMapScreen.h"
+#include "platform/Text.h"
+#include "platform/mFont.h"
+#include "skills/FrameImage.h"
+#include "texts/T.h"
+#include "world/ObjectData.h"
+#include "world/Player.h"
+
+namespace duskhold {
+
+namespace {
+
+constexpr int middle = mGraphics::HCENTER | mGraphics::VCENTER;
+
+std::string partOf(int value, int full) { return std::to_string(value) + "/" + std::to_string(full); }
+
+// Low points blink.
+bool isBlinking(bool isLow) { return isLow && MainObject::countmp() > 5; }
+
+} // namespace
+
+int PaintInfoGameScreen::barWidth(int64_t value, int64_t full, int widest) {
+    if (value <= 0) return 0;
+    return full <= 0 ? 1 : static_cast<int>(std::clamp<int64_t>(value * widest / full, 1, widest));
+}
+
+// --- the own character ---
+
+void PaintInfoGameScreen::paintInfoPlayer(mGraphics& g, int x, int y, bool isborder, const mFont& fontLv) {
+    if (GameScreen::isShowHoiSinh()) return;
+    const Player& player = *GameScreen::player();
+    y -= mGraphics::addYWhenOpenKeyBoard();
+    if (isborder) {
+        constexpr int w = 16, h = 42, left = 0, inner = h, right = 2 * h; // pieces of the frame
+        g.drawRegion(imgInfo(), 0, left, w, h, 0, x + 1, y + 2);
+        for (int i = 1; i <= 4; ++i) g.drawRegion(imgInfo(), 0, inner, w, h, 0, x + 1 + w * i, y + 2);
+        g.drawRegion(imgInfo(), 0, right, w, h, 0, x + 96, y + 2, mGraphics::RIGHT | mGraphics::TOP);
+        x += 8;
+        y += 4;
+    }
+    g.drawImage(imghpmp(), x + 2, y + 3);
+    constexpr int widest = 60;
+    auto paintBar = [&](int row, int value, int full, const mFont& font) {
+        const int top = y + 3 + 12 * row;
+        g.drawRegion(imgcolorhpmp_back(), 0, 9 * row, 62, 9, 0, x + 19, top);
+        g.drawRegion(imgcolorhpmp(), 0, 7 * row, barWidth(value, full, widest), 7, 0, x + 20, top + 1);
+        font.drawString(g, partOf(value, full), x + 50, top + 1, mFont::CENTER);
+    };
+    const mFont& plain = mFont::tahoma_7_white;
+    paintBar(0, player.hp, player.maxHp, isBlinking(player.overHP) ? mFont::tahoma_7_red : plain);
+    paintBar(1, player.mp, player.maxMp, isBlinking(player.overMP) ? mFont::tahoma_7_blue : plain);
+
+    const int progress = player.phantramLv;
+    fontLv.drawString(g,
+                      "Lv." + std::to_string(player.Lv) + " + " + std::to_string(progress / 10) + "," +
+                          std::to_string(progress % 10) + "%",
+                      x + 3, y + 26, mFont::LEFT);
+    if (progress <= 0) return;
+    constexpr int green = 0x359F2E;
+    g.setColor(green);
+    g.fillRect(x + 3, y + 35, progress / 10 * 77 / 100, 2);
+}
+
+void PaintInfoGameScreen::PaintIconPlayer(mGraphics& g) {
+    constexpr int step = 14, blinkTicks = 4, turnTicks = 100;
+    const int x = GameCanvas::isSmallScreen() ? 90 : 102, y = GameCanvas::isSmallScreen() ? 7 : 8;
+    const int blink = GameCanvas::gameTick() / blinkTicks % 2;
+    if (!GameScreen::isShowHoiSinh()) {
+        if (Player::diemTiemNang() > 0) fralevelup()->drawFrame(blink, x, y, 0, middle, g);
+        if (Player::diemKyNang() > 0) fralevelup()->drawFrame(2 + blink, x, y + step, 0, middle, g);
+    }
+    if (Player::isAutoFire() >= 0) g.drawImage(imgauto(), x + 1, y + 2 * step, middle);
+    if (Player::typeX2() != 1) return;
+    if (GameCanvas::gameTick() % (2 * turnTicks) < turnTicks)
+        g.drawImage(imgxp(), x + 1, y + 3 * step, middle);
+    else
+        mFont::tahoma_7_green.drawString(g, getTimex2(), x - 7, y + 36, mFont::LEFT);
+}
+
+// --- the target ---
+
+void PaintInfoGameScreen::paintInfoFocus(mGraphics& g) {
+    const Ref<MainObject> target = GameScreen::ObjFocus().lock();
+    const bool isUnwanted = isLevelPoint() && !Main::isPC() && !isPaintInfoFocus();
+    if (!target || GameScreen::isShowHoiSinh() || isUnwanted) return;
+    constexpr int shadow = 7;
+    const bool isMonster = target->typeObject == MainObject::CAT_MONSTER;
+    const int x = isMapchienthanh() ? GameCanvas::w() - 62 : xFocus();
+    int y = yFocus() + (isMapchienthanh() ? GameCanvas::hText : 0) + 2;
+    const int right = x + 48;
+    if (target->typeObject > MainObject::CAT_MONSTER) {
+        const bool isItem = target->typeObject == MainObject::CAT_ITEM;
+        AvMain::Font3dColor(g, target->name, right, y + 2, mFont::RIGHT, isItem ? target->colorName : 0);
+        if (target->typeObject != MainObject::CAT_NPC) return;
+    } else {
+        if (target->myClan && !target->isClone()) {
+            const int half = (mFont::tahoma_7b_white.getWidth(target->name) + 1) / 2;
+            target->paintIconClan(g, right - half, y + 7, 2);
+            y += 12;
+        }
+        if (isMonster)
+            AvMain::Font3dColorAndColor(g, target->name, right, y + 2, mFont::RIGHT, shadow, target->colorName);
+        else
+            AvMain::Font3dWhite(g, target->name, right, y + 2, mFont::RIGHT);
+        AvMain::Font3dColorAndColor(g, T().Lv + std::to_string(target->Lv), right, y + 12, mFont::RIGHT, shadow,
+                                    target->colorName);
+        y += 10;
+    }
+    constexpr int widest = 50;
+    g.drawImage(imgcolorhpSmall_back(), x - 4, y + 14);
+    if (const int width = target->maxHp > 0 ? barWidth(target->hp, target->maxHp, widest) : 0)
+        g.drawRegion(imgcolorhpSmall(), 0, 0, width + 1, 7, 0, x - 4, y + 14);
+    mFont::tahoma_7_white.drawString(g, partOf(target->hp, target->maxHp), x + 22, y + 20, mFont::CENTER);
+}
+
+// --- around the screen ---
+
+// An ordinary hit shows a thinner frame, the rest of which lies outside.
+void PaintInfoGameScreen::paintHitscr(mGraphics& g, bool isMaxdame) {
+    const auto& [corner, across, down] = imghitScr();
+    if (!corner || !across || !down) return;
+    const int delta = isMaxdame ? 0 : 10;
+    const int w = GameCanvas::w() + delta, h = GameCanvas::h() + delta;
+    const int cw = corner->getWidth(), ch = corner->getHeight();
+    auto draw = [&](const Ref<mImage>& image, int transform, int x, int y) {
+        g.drawRegion(image, 0, 0, image->getWidth(), image->getHeight(), transform, x, y);
+    };
+    draw(corner, mGraphics::TRANS_NONE, w - cw, -delta);
+    draw(corner, mGraphics::TRANS_MIRROR_ROT180, w - cw, h - ch);
+    draw(corner, mGraphics::TRANS_MIRROR, -delta, -delta);
+    draw(corner, mGraphics::TRANS_ROT180, -delta, h - ch);
+    for (int x = cw - delta; x < w - cw; x += across->getWidth()) {
+        draw(across, mGraphics::TRANS_NONE, x, -delta);
+        draw(across, mGraphics::TRANS_MIRROR_ROT180, x, h - across->getHeight());
+    }
+    for (int y = ch - delta; y < h - ch; y += down->getHeight()) {
+        draw(down, mGraphics::TRANS_NONE, -delta, y);
+        draw(down, mGraphics::TRANS_MIRROR, w - down->getWidth(), y);
+    }
+}
+
+void PaintInfoGameScreen::paintPos_minimap(mGraphics& g, int x, int y) {
+    if (GameScreen::isShowHoiSinh()) return;
+    const Player& player = *GameScreen::player();
+    const std::string place =
+        std::to_string(player.x / LoadMap::wTile) + ":" + std::to_string(player.y / LoadMap::wTile);
+    mFont::tahoma_7_yellow.drawString(g, place, x, y, mFont::RIGHT);
+}
+
+void PaintInfoGameScreen::paintIconClan(mGraphics& g) {
+    if (!isMapchienthanh() || idicon() == -1) return;
+    const Ref<mImage> icon = ObjectData::getImageIconClan(idicon());
+    if (!icon) return;
+    AvMain::Font3dColor(g, Text::toUpper(nameclan()), GameCanvas::hw(), 5, mFont::CENTER, 0);
+    g.drawImage(icon, GameCanvas::hw() + mFont::tahoma_7_black.getWidth(nameclan()) / 2, 10, middle);
+}
+
+// --- where the player is ---
+
+void PaintInfoGameScreen::setNameMap() {
+    const std::vector<std::string>& names = WorldMapScreen::namePos();
+    const int map = LoadMap::me()->idMap;
+    const bool isKnown = map >= 0 && map < static_cast<int>(names.size());
+    setNameServer(isKnown ? names[map] : "map");
+}
+
+void PaintInfoGameScreen::paintNameMap(mGraphics& g) {
+    constexpr int height = 35;
+    paintBanner(g, height, 7);
+    if (banner().left > 0)
+        mFont::tahoma_7_white.drawString(g, "- " + T().Area + std::to_string(LoadMap::getAreaPaint()) + " -",
+                                         GameCanvas::hw(), banner().y + 20, mFont::CENTER);
+}
+
+void PaintInfoGameScreen::paintNameServer(mGraphics& g) {
+    constexpr int height = 20;
+    paintBanner(g, height, 4);
+}
+
+void PaintInfoGameScreen::paintBanner(mGraphics& g, int height, int margin) {
+    constexpr int narrowest = 80, wood = 12;
+    const Banner& shown = banner();
+    if (shown.left == 0) return;
+    const int w = std::max(mFont::tahoma_7b_white.getWidth(shown.text), narrowest) + 20;
+    AvMain::paintDialog(g, GameCanvas::hw() - w / 2, shown.y, w, height, wood);
+    mFont::tahoma_7b_white.drawString(g, shown.text, GameCanvas::hw(), shown.y + margin, mFont::CENTER);
+}
+
+} // namespace duskhold

@@ -1,0 +1,103 @@
+#include "game/PaintInfoGameScreen.h"
+
+#include "items/MainItem.h"
+#include "login/Playing.h"
+#include "social/EventScreen.h"
+#include "world/MonsterKinds.h"
+#include "world/Player.h"
+
+namespace duskhold::test {
+namespace {
+
+struct Device {
+    const char* name;
+    int width, height;
+    bool isMobile;
+};
+constexpr Device devices[] = {{"phone", 1280, 720, true}, {"480", 480, 320, false}, {"1024", 1024, 600, false}};
+
+Ref<MainObject> putMonster(int dx) {
+    const Player& own = *GameScreen::player();
+    auto wolf = make<MonsterWalk>(900, CatalogyMonster(3, 4, 100, 0, "Sói xám"), 0, own.x + dx, own.y);
+    wolf->maxHp = 4'000'000'000 / 2;
+    wolf->hp = wolf->maxHp / 2;
+    wolf->Lv = 4;
+    wolf->isInfo = true;
+    GameScreen::addPlayer(wolf);
+    return wolf;
+}
+
+TEST(HudTest, LeavesTheFightInSight) {
+    for (const Device& device : devices) {
+        GameServer server;
+        Playing game(server, device.width, device.height, device.isMobile);
+        Player& own = *GameScreen::player();
+        const std::string name = std::string("hud-") + device.name;
+        game.stage.step(100);
+        game.stage.shoot(name + "-peace");
+
+        GameScreen::ObjFocus() = putMonster(60);
+        Player::diemTiemNang() = Player::diemKyNang() = 1;
+        own.hp = own.maxHp / 20 + 1;
+        own.setPainthit(50, false);
+        GameCanvas::addInfoChar("Hành trang đầy");
+        GameCanvas::addInfoCharServer("Máy chủ bảo trì lúc 23 giờ");
+        EventScreen::vecEventShow().addElement(make<MainEvent>(MainEvent::PARTY, "mira", "Mời vào nhóm"));
+        game.stage.step(40);
+        game.stage.shoot(name + "-fight");
+
+        GameScreen::ObjFocus().lock()->typeBoss = MainObject::MON_CAPCHAR;
+        game.stage.step(5);
+        game.stage.shoot(name + "-question");
+        GameScreen::ObjFocus() = nullptr;
+        own.hp = 0;
+        game.stage.step(30);
+        game.stage.shoot(name + "-dead");
+        EXPECT_EQ(own.Action, MainObject::AC_DIE);
+        EXPECT_TRUE(GameScreen::gI()->left && GameScreen::gI()->right);
+    }
+}
+
+TEST(HudTest, NewsGoFasterTheMoreAreWaiting) {
+    GameServer server;
+    Playing game(server);
+    for (int i = 0; i < 6; ++i) GameScreen::VecInfoServer().addElement("news");
+    std::vector<int> ticks;
+    for (int left = 5; left >= 0; --left) {
+        int count = 0;
+        while (GameScreen::VecInfoServer().size() > left && count < 2000) game.stage.step(), ++count;
+        ticks.push_back(count);
+    }
+    EXPECT_NEAR(ticks[0], ticks[1], 2);
+    EXPECT_GT(ticks[2], ticks[1] + 10);
+    EXPECT_GT(ticks[5], ticks[4] + 10);
+}
+
+TEST(HudTest, ThePadSteersWhereverThePressGoes) {
+    GameServer server;
+    Playing game(server, 1280, 720, true);
+    Player& own = *GameScreen::player();
+    const int x = PaintInfoGameScreen::xPointMove(), y = PaintInfoGameScreen::yPointMove();
+    const int zoom = mGraphics::zoomLevel();
+    auto point = [&](int dx, int dy) { return host::Point{float((x + dx) * zoom), float((y + dy) * zoom)}; };
+    struct {
+        int dx, dy, direction;
+    } ways[] = {{30, 0, MainObject::DIR_RIGHT},
+                {0, 90, MainObject::DIR_DOWN},
+                {-150, 10, MainObject::DIR_LEFT},
+                {0, -30, MainObject::DIR_UP}};
+    game.stage.host.input.button(host::Button::Left, true, point(5, 0));
+    for (auto& way : ways) {
+        game.stage.host.input.move(point(way.dx, way.dy));
+        game.stage.step(4);
+        EXPECT_EQ(own.Direction, way.direction);
+    }
+    game.stage.host.input.button(host::Button::Left, false, point(0, -30));
+    game.stage.step(5);
+    const int there = own.y;
+    game.stage.step(5);
+    EXPECT_EQ(own.y, there);
+}
+
+} // namespace
+} // namespace duskhold::test
