@@ -41,7 +41,7 @@ void auraRing(Pen& pen, int frame) {
 // Rises before him.
 void auraSparks(Pen& pen, int frame) {
     for (int i = 0; i < 6; i++) {
-        const double rise = std::fmod(frame / double(FRAMES) + i / 6.0, 1);
+        const double rise = std::fmod(frame / double(FRAMES) + (i % 2 * 3 + i / 2) / 6.0, 1); // not in a row
         pen.star(-13 + i * 5.2, -4 - rise * 34, 2.6 * (1 - rise) + 0.6, 0.7, 4)
             .fill(yellowLight.alpha(1 - rise * 0.7));
     }

@@ -7,6 +7,7 @@
 #include "platform/mSystem.h"
 #include "skills/AnimateEffect.h"
 #include "skills/EffectAuto.h"
+#include "skills/EffectEnd.h"
 #include "skills/EffectManager.h"
 #include "world/MainMonster.h"
 
@@ -150,13 +151,16 @@ TEST_F(EffectMessagesTest, AnHourOfEffectsLeavesNothingBehind) {
                 receive(&ReadMessenge::loadImageDataAutoEff, {byte(0), two(0), byte(0), byte(0), byte(effect),
                                                               two(1), byte(monster), byte(0), two(3), byte(0)});
             }
-            for (int type = 0; type <= 58; ++type) GameScreen::addEffectEndKill(type, 30, 30);
+            for (int type = 0; type <= EffectEnd::END_MO_TO; ++type)
+                if (type != EffectEnd::END_REPLACE_PLUS) // leaves others in the workshop
+                    GameScreen::addEffectEndKill(type, 30, 30);
             GameScreen::addEffectNum("1", 30, 30, 2);
         }
         host::HeldClock::advance(0.02);
         GameCanvas::timeNow() = mSystem::currentTimeMillis();
         GameCanvas::gameTick() = tick % 10'000;
         GameScreen::gI()->update();
+        Object::deleteUnreferenced(); // as after each step of the game
     }
     EXPECT_LE(GameScreen::vecWeather().size(), 3);
     EXPECT_LE(GameScreen::vecHightEffAuto().size(), 8);
