@@ -57,6 +57,7 @@ public:
 
     // What takes the typing, if anything does.
     TextInput* editor = nullptr;
+    TextInput::LateText lateText;
     ScreenKeyboard* screenKeyboard = nullptr;
 };
 

@@ -133,11 +133,13 @@ void Loop::handleSystemEvents() {
             bool isDown = event.type == SDL_KEYDOWN;
             if (isDown && host.screenKeyboard && host.screenKeyboard->take(key)) break;
             if (isDown && host.editor) host.editor->press(key, modifiers);
+            isShortcut = isDown && modifiers.control && !modifiers.alt;
             host.input.key(key, isDown, modifiers, event.key.repeat);
             break;
         }
         case SDL_TEXTINPUT:
-            if (host.editor) host.editor->type(event.text.text);
+            if (host.editor && !isShortcut && !host.lateText.takes(event.text.text))
+                host.editor->type(event.text.text);
             break;
         case SDL_TEXTEDITING:
             if (host.editor) host.editor->compose(event.edit.text);
@@ -149,6 +151,7 @@ void Loop::handleSystemEvents() {
         case SDL_MOUSEMOTION: host.input.move({float(event.motion.x), float(event.motion.y)}); break;
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:
+            if (host.editor) host.editor->finishComposition();
             if (event.button.button <= SDL_BUTTON_RIGHT)
                 host.input.button(buttonOf(event.button.button), event.type == SDL_MOUSEBUTTONDOWN,
                                   {float(event.button.x), float(event.button.y)});

@@ -98,6 +98,8 @@ private:
     std::vector<Entry> components;
     std::int64_t frames = 0;
     double owedSeconds = 0;
+    // The key that went down last is a command, whatever character the system makes of it.
+    bool isShortcut = false;
     int targetRate = 60;
     int exitCode = 0;
     bool isEnding = false;

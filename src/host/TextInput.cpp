@@ -1,5 +1,6 @@
 #include "host/TextInput.h"
 
+#include "host/Clock.h"
 #include "host/Host.h"
 
 #include "platform/Text.h"
@@ -23,9 +24,9 @@ void TextInput::activate(bool isSecret) {
 
 void TextInput::deactivate() {
     if (!isActive()) return;
+    finishComposition();
     SDL_StopTextInput();
     Host::current().editor = nullptr;
-    composing.clear();
 }
 
 bool TextInput::isActive() const { return Host::exists() && Host::current().editor == this; }
@@ -59,12 +60,35 @@ void TextInput::setCaretArea(Rect area) {
     if (isActive()) SDL_SetTextInputRect(&place);
 }
 
+void TextInput::finishComposition() {
+    waitingKey.reset();
+    if (composing.empty()) return;
+    constexpr int latest = 500; // milliseconds
+    Host::current().lateText = {composing, milliseconds() + latest};
+    type(std::string(composing));
+    // The input method begins anew.
+    SDL_StopTextInput();
+    SDL_StartTextInput();
+}
+
+bool TextInput::LateText::takes(std::string_view typed) {
+    bool isIt = !text.empty() && typed == text && milliseconds() <= until;
+    text.clear();
+    return isIt;
+}
+
 void TextInput::type(std::string_view text) {
     composing.clear();
     replaceSelection(text);
+    if (auto key = std::exchange(waitingKey, {})) act(key->first, key->second);
 }
 
-void TextInput::compose(std::string_view text) { composing = Text::repaired(text); }
+void TextInput::compose(std::string_view text) {
+    composing = Text::repaired(text);
+    if (composing.empty()) return;
+    waitingKey.reset();
+    if (isSecret) finishComposition();
+}
 
 void TextInput::replaceSelection(std::string_view with) {
     int first = std::min(anchorPosition, caretPosition), last = std::max(anchorPosition, caretPosition);
@@ -86,8 +110,15 @@ void TextInput::moveTo(int position, bool isSelecting) {
 }
 
 void TextInput::press(Key key, Modifiers modifiers) {
-    // The input method has the keys while it composes.
-    if (!composing.empty()) return;
+    waitingKey.reset();
+    if (composing.empty()) return act(key, modifiers);
+    // The input method has the keys while it composes. Those that lead elsewhere may end the composition.
+    bool isMove = key == Key::Left || key == Key::Right || key == Key::Home || key == Key::End;
+    if (isMove) waitingKey = {key, modifiers};
+    if (key == Key::Return || key == Key::Tab) finishComposition();
+}
+
+void TextInput::act(Key key, Modifiers modifiers) {
     int length = Text::length(content);
     bool hasSelection = anchorPosition != caretPosition;
     switch (key) {

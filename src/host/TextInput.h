@@ -3,8 +3,11 @@
 #include "host/Geometry.h"
 #include "host/Key.h"
 
+#include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
+#include <utility>
 
 namespace duskhold::host {
 
@@ -19,7 +22,7 @@ public:
     TextInput(const TextInput&) = delete;
     TextInput& operator=(const TextInput&) = delete;
 
-    // A secret can't be copied out of it.
+    // A secret can't be copied out of it, and its letters are taken as they are: input methods compose none.
     void activate(bool isSecret = false);
     void deactivate();
     bool isActive() const;
@@ -41,6 +44,8 @@ public:
 
     // What an input method is composing at the caret; no part of the text yet.
     const std::string& composition() const { return composing; }
+    // Makes it part of the text, before the player does something else with that.
+    void finishComposition();
     // Where the caret is drawn, so that the input method can show its choices there.
     void setCaretArea(Rect area);
 
@@ -49,12 +54,23 @@ public:
     void compose(std::string_view text);
     void press(Key key, Modifiers modifiers = {});
 
+    // An input method tells late of a composition that was finished without it.
+    struct LateText {
+        std::string text;
+        int64_t until = 0; // milliseconds since 1970
+        // Whether this is what it tells; only once.
+        bool takes(std::string_view typed);
+    };
+
 private:
     void replaceSelection(std::string_view with);
+    void act(Key key, Modifiers modifiers);
     void moveTo(int position, bool isSelecting);
 
     std::string content;
     std::string composing;
+    // Moves the caret, once the input method has said whether it ends the composition.
+    std::optional<std::pair<Key, Modifiers>> waitingKey;
     int caretPosition = 0;
     int anchorPosition = 0;
     int limit = 0;

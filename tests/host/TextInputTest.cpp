@@ -100,6 +100,73 @@ TEST_F(TextInputTest, TakesTheWindowsTypingWhileItIsActive) {
     EXPECT_EQ(editor.text(), "đường");
 }
 
+// What input methods send, and where it ends up.
+TEST_F(TextInputTest, CompositionsStayInTheirField) {
+    auto send = [&](Uint32 type, const char* text) {
+        SDL_Event event{};
+        event.type = type;
+        SDL_strlcpy(type == SDL_TEXTINPUT ? event.text.text : event.edit.text, text, 32);
+        SDL_PushEvent(&event);
+        stage.step();
+    };
+    auto press = [&](SDL_Keycode key, Uint16 modifiers = KMOD_NONE) {
+        SDL_Event event{};
+        event.type = SDL_KEYDOWN;
+        event.key.keysym.sym = key;
+        event.key.keysym.mod = modifiers;
+        SDL_PushEvent(&event);
+        stage.step();
+    };
+    auto click = [&] {
+        SDL_Event event{};
+        event.type = SDL_MOUSEBUTTONDOWN;
+        event.button.button = SDL_BUTTON_LEFT;
+        SDL_PushEvent(&event);
+        stage.step();
+    };
+    TextInput next;
+    struct {
+        const char* what;
+        bool isSecret;
+        std::function<void()> act;
+        const char *text, *nextText;
+    } cases[] = {
+        {"a click elsewhere", false,
+         [&] { send(SDL_TEXTEDITING, "ban"), click(), next.activate(), send(SDL_TEXTINPUT, "ban"); }, "ban", ""},
+        {"the next field by key", false,
+         [&] {
+             send(SDL_TEXTEDITING, "ban"), next.activate(), send(SDL_TEXTINPUT, "ban"), send(SDL_TEXTINPUT, "x");
+         },
+         "ban", "x"},
+        {"a key that ends it", false,
+         [&] {
+             send(SDL_TEXTEDITING, "ban"), press(SDLK_LEFT), send(SDL_TEXTEDITING, ""), send(SDL_TEXTINPUT, "ban"),
+                 send(SDL_TEXTINPUT, "x");
+         },
+         "baxn", ""},
+        {"a key that the method takes", false,
+         [&] {
+             send(SDL_TEXTEDITING, "ban"), press(SDLK_LEFT), send(SDL_TEXTEDITING, "bàn"),
+                 send(SDL_TEXTINPUT, "bàn"), send(SDL_TEXTINPUT, "x");
+         },
+         "bànx", ""},
+        {"a password", true,
+         [&] {
+             for (auto* letter : {"p", "o", "o"}) send(SDL_TEXTEDITING, letter);
+         },
+         "poo", ""},
+        {"a command", false, [&] { press(SDLK_1, KMOD_LCTRL), send(SDL_TEXTINPUT, "1"); }, "", ""},
+    };
+    for (auto& c : cases) {
+        for (TextInput* field : {&editor, &next}) field->setText("");
+        editor.activate(c.isSecret);
+        c.act();
+        editor.deactivate(), next.deactivate();
+        EXPECT_EQ(editor.text(), c.text) << c.what;
+        EXPECT_EQ(next.text(), c.nextText) << c.what;
+    }
+}
+
 TEST(ScreenKeyboardTest, ReportsHowTheTypingEnded) {
     using Status = ScreenKeyboard::Status;
     {
