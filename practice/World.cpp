@@ -35,7 +35,7 @@ Account* World::enter(const std::string& user, const std::string& password) {
 }
 
 Account& World::newcomer() {
-    std::string user = "guest" + std::to_string(nextId());
+    std::string user = "vornakauto" + std::to_string(nextId());
     std::string password = std::to_string(std::random_device()());
     return accounts[user] = {user, password, {}};
 }

@@ -19,7 +19,7 @@ void BoxDialog::closeDialog() {
         GameCanvas::setSubDialog(nullptr);
 }
 
-BoxDialog::BoxDialog() : cmdClose(make<iCommand>(T().close, [] { closeDialog(); })) {}
+BoxDialog::BoxDialog() : cmdClose(iCommand::wayOut(T().close, [] { closeDialog(); })) {}
 
 bool BoxDialog::isOpen() const { return GameCanvas::currentDialog() == this || GameCanvas::subDialog() == this; }
 
@@ -72,9 +72,12 @@ bool BoxDialog::takeTap(int x, int y, int w, int h) {
 }
 
 bool BoxDialog::closeOnEscape() {
-    if (!TabInput::wantsBack() || !cmdList.contains(cmdClose)) return false;
-    cmdClose->perform();
-    return true;
+    if (!TabInput::wantsBack()) return false;
+    Ref<iCommand> wayOut;
+    for (const Ref<iCommand>& button : cmdList)
+        if (button->isWayOut) wayOut = button;
+    if (wayOut) wayOut->perform();
+    return bool(wayOut);
 }
 
 void BoxDialog::updatekey() {
@@ -115,7 +118,7 @@ void BoxDialog::paint(mGraphics& g) {
     }
     paintContent(g);
     GameCanvas::resetTrans(g);
-    if (list.cmxLim > 0) paintScrollBar(g);
+    list.paintScrollBar(g);
     paintButtons(g);
 }
 
@@ -124,14 +127,6 @@ void BoxDialog::paintBox(mGraphics& g) {
         paintFormList(g, xDia, yDia, wDia, hDia, *nameShow);
     else
         paintDialog(g, xDia, yDia, wDia, hDia, 12);
-}
-
-void BoxDialog::paintScrollBar(mGraphics& g) {
-    int h = list.maxH * list.maxH / (list.maxH + list.cmxLim);
-    int y = (list.maxH - h) * std::clamp(list.cmx, 0, list.cmxLim) / list.cmxLim;
-    int x = list.x + list.maxW - 5;
-    fill(x, list.y, 2, list.maxH, color[0], g);
-    fill(x, list.y + y, 2, h, color[1], g);
 }
 
 void BoxDialog::paintButtons(mGraphics& g) {

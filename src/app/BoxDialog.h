@@ -55,7 +55,7 @@ protected:
     virtual void updateOwnKeys() {}
     virtual void updateOwnPointer() {}
 
-    // Escape stands for the button that only closes, where there is one. True when it closed the dialog.
+    // Escape stands for the button that changes nothing. True when there is such a button.
     bool closeOnEscape();
     // Whether a key of the canvas was pressed. It counts once.
     static bool takeKey(int key);
@@ -73,7 +73,6 @@ private:
 
     void chooseButton(int step);
     void paintButtons(mGraphics& g);
-    void paintScrollBar(mGraphics& g);
 
     // The button that Return performs. It is marked once the arrow keys were used.
     int idCommand = 0;

@@ -157,6 +157,7 @@ void GameCanvas::update() {
 
     if (GameScreen::timeResetCam() > 0 && --GameScreen::timeResetCam() == 0) GameScreen::isMoveCamera() = false;
     if (GlobalLogicHandler::isDisconnect()) tellOfLostConnection();
+    MsgDialog::reloginWhenDue();
     showTip();
 }
 

@@ -30,7 +30,7 @@ namespace duskhold {
 namespace {
 
 Ref<iCommand> closeCommand() {
-    return make<iCommand>(T().close, [] { BoxDialog::closeDialog(); });
+    return iCommand::wayOut(T().close, [] { BoxDialog::closeDialog(); });
 }
 
 } // namespace
@@ -43,13 +43,13 @@ void GameCanvas::start_Select_Dialog(const std::string& str, Commands cmd) {
 
 void GameCanvas::start_Ok_Dialog(const std::string& str) {
     ModManager::handlePetNotice(str);
-    Ref<TextDialog> dialog = make<TextDialog>(str, Commands{make<iCommand>("Ok", MsgDialog::CLOSE)});
+    Ref<TextDialog> dialog = make<TextDialog>(str, Commands{iCommand::wayOut("Ok", MsgDialog::CLOSE)});
     if (MsgDialog::IsLoginRewardNotice(str)) dialog->CloseAfterOneSecond();
     setDialog(dialog);
 }
 
 void GameCanvas::start_Ok_Dialog(const std::string& str, int action) {
-    start_Center_Dialog_Only(str, make<iCommand>("Ok", action));
+    start_Center_Dialog_Only(str, iCommand::wayOut("Ok", action));
 }
 
 void GameCanvas::start_Center_Dialog_Only(const std::string& str, Ref<iCommand> cmd) {
@@ -65,7 +65,7 @@ void GameCanvas::start_Download_Dialog(const std::string& str, const std::string
 }
 
 void GameCanvas::start_Show_Dialog(const std::string& str, const std::string& name) {
-    Ref<ShowDialog> dialog = make<ShowDialog>(str, name, make<iCommand>(T().close, MsgDialog::CLOSE));
+    Ref<ShowDialog> dialog = make<ShowDialog>(str, name, iCommand::wayOut(T().close, MsgDialog::CLOSE));
     if (name == T().auto_ || MsgDialog::IsLoginRewardNotice(name + " " + str)) dialog->CloseAfterOneSecond();
     setDialog(dialog);
 }
@@ -75,6 +75,7 @@ void GameCanvas::start_Time_Dialog(const std::string& str, int seconds) {
 }
 
 void GameCanvas::start_Wait_Dialog(const std::string& str, Ref<iCommand> cmd) {
+    if (cmd) cmd->isWayOut = true;
     setDialog(make<WaitDialog>(str, std::move(cmd)));
 }
 

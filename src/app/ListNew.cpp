@@ -1,5 +1,6 @@
 #include "app/ListNew.h"
 
+#include "app/AvMain.h"
 #include "app/GameCanvas.h"
 
 #include <algorithm>
@@ -102,6 +103,14 @@ ListNew::Touch ListNew::release(int p) {
 void ListNew::show(int row, int size) {
     cmtoX = std::clamp((row + 1) * itemH - size / 2, 0, cmxLim);
     if (row == 0 || row == maxSize - 1) cmx = cmtoX;
+}
+
+void ListNew::paintScrollBar(mGraphics& g) const {
+    if (cmxLim <= 0) return;
+    int h = maxH * maxH / (maxH + cmxLim);
+    int top = (maxH - h) * std::clamp(cmx, 0, cmxLim) / cmxLim;
+    AvMain::fill(x + maxW - 5, y, 2, maxH, AvMain::color[0], g);
+    AvMain::fill(x + maxW - 5, y + top, 2, h, AvMain::color[1], g);
 }
 
 } // namespace duskhold

@@ -4,6 +4,8 @@
 
 namespace duskhold {
 
+class mGraphics;
+
 // Scrolling by touch: the content follows the finger, flings on after a swipe and springs back at its ends. The
 // owner calls moveCamera in each tick, and one of the functions for the finger in those in which it has the input.
 // It draws its rows moved up (or left) by cmx. Logical pixels.
@@ -40,6 +42,9 @@ public:
 
     // Scrolls so that a row stands in the middle of `size` pixels; to the first and the last one at once.
     void show(int row, int size);
+
+    // Marks at the right edge how much of an upright list is in sight. Nothing when all of it is.
+    void paintScrollBar(mGraphics& g) const;
 
 protected:
     // Whether nothing was pressed and no window has opened since the last gesture in this list began.

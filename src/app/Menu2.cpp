@@ -56,7 +56,7 @@ void Menu2::doCloseMenu() {
 }
 
 Ref<iCommand> Menu2::closeCommand() {
-    return make<iCommand>(T().close, [this] { doCloseMenu(); });
+    return iCommand::wayOut(T().close, [this] { doCloseMenu(); });
 }
 
 void Menu2::layOut() {

@@ -53,6 +53,8 @@ public:
     void setAt_Quick();
     // Puts an open list into the middle of the screen and makes it a menu of the settings layer.
     void CenterModSettings();
+    // Shows at once all that an NPC is saying. False when it was shown already.
+    bool completeTalk();
     void doCloseMenu();
     void layOut() override;
 
@@ -80,6 +82,7 @@ private:
     void performSelected();
     void updateListKeys();
     void updateTalkKeys();
+    void leaveTalk();
     void updateGesture();
     void updateFocusTaps();
     void turnFocus(int step);

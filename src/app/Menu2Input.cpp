@@ -93,6 +93,8 @@ void Menu2::perform(const Ref<iCommand>& command) {
 void Menu2::updateMenuKey() {
     if (!isShowMenu || (isModSettings && HandleSettingsTap())) return;
     if (isNPCMenu == NPC_MENU) {
+        if (TabInput::wantsBack()) return leaveTalk();
+        if (GameCanvas::isPointerSelect() && completeTalk()) GameCanvas::isPointerSelect() = false;
         updateTalkKeys();
         scroll.update_Pos_UP_DOWN();
     } else if (TabInput::wantsBack()) {
@@ -127,6 +129,17 @@ void Menu2::updateTalkKeys() {
         scroll.value = resetSelect(scroll.value + 1, last, false);
     if (!takeSelectKey()) return;
     if (Ref<iCommand> answer = menuItems.elementAt(scroll.value)) answer->perform();
+}
+
+bool Menu2::completeTalk() {
+    if (isNPCMenu != NPC_MENU || !runText || runText->checkDlgStep()) return false;
+    runText->nextDlgStep();
+    return true;
+}
+
+void Menu2::leaveTalk() {
+    for (const Ref<iCommand>& answer : Commands(menuItems))
+        if (answer->isWayOut) return doCloseMenu();
 }
 
 void Menu2::turnFocus(int step) {

@@ -88,6 +88,7 @@ void Menu2::paintRows(mGraphics& g) {
         menuItems.elementAt(i)->paintCaptionImageMenu(g, caption.x, y + menuW / 4 + 6, caption.align);
     }
     GameCanvas::resetTrans(g);
+    scroll.paintScrollBar(g);
 }
 
 void Menu2::paintCells(mGraphics& g) {

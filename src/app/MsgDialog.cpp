@@ -25,7 +25,6 @@ MsgDialog::MsgDialog() {
 void MsgDialog::update() {
     if (closesNow()) return GameCanvas::end_Dialog();
     list.moveCamera();
-    reloginWhenDue();
     if (isOpen()) updatekey();
     if (isOpen()) updatePointer();
     if (isOpen()) updateKind();

@@ -15,8 +15,6 @@ class PetItem;
 
 // A message to the player, or a small panel with something to see or to set. Each kind is a class in
 // app/dialogs/; GameCanvas's start_..._Dialog functions make one and open it.
-//
-// While one of them has the input, the automatic login after a lost connection runs when it is due.
 class MsgDialog : public BoxDialog {
 public:
     // What a button without a target means to the dialog that it closes, by action code. Other codes only close.
@@ -42,6 +40,8 @@ public:
     static void showDisconnect();
     // An automatic login is on its way: the character selection then picks the character by itself.
     static PerTab<bool> isAutologin;
+    // In each tick, whatever is open: logs in again when it is time.
+    static void reloginWhenDue();
 
     // --- automatic play, as the player set it ---
     // Below how many percent of health and of mana a potion is drunk, and whether the strongest comes first.
@@ -72,7 +72,6 @@ protected:
 
 private:
     bool closesNow();
-    static void reloginWhenDue();
     static void relogin();
     static void loginAgain();
     static void leave();

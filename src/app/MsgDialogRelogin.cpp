@@ -61,6 +61,7 @@ void MsgDialog::relogin() {
 
     requestLogin(account);
     isAutologin() = true;
+    SelectCharScreen::isListNew() = false;
     GameCanvas::start_Wait_Dialog(T().dangdangnhap, make<iCommand>(T().close, CANCEL_LOGIN));
     GameCanvas::countLogin() = mSystem::currentTimeMillis();
 }

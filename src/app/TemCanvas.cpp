@@ -21,6 +21,9 @@ namespace duskhold {
 
 namespace {
 
+// What every window shows at least, logical pixels.
+constexpr int smallestWidth = 320, smallestHeight = 200;
+
 struct Size {
     int width = 0, height = 0;
     bool operator==(const Size&) const = default;
@@ -67,6 +70,8 @@ int TemCanvas::zoomFor(int w, int h, bool isPC) {
 void TemCanvas::init() {
     takeSizeOver();
     mGraphics::setZoomLevel(zoomFor(windowSize().width, windowSize().height, Main::isPC()));
+    int zoom = mGraphics::zoomLevel();
+    host::screen().setSmallest(smallestWidth * zoom, smallestHeight * zoom);
     measureCanvas();
     GameCanvas::init();
 }

@@ -32,9 +32,11 @@ void clearInput() {
 
 void iCommand::perform() {
     Menu2& menu = *GameCanvas::menu2();
-    bool isTalking = menu.isNPCMenu == Menu2::NPC_MENU && menu.runText && !menu.runText->checkDlgStep();
     // A dialog over the menu leaves it open.
-    if (menu.isShowMenu && !isTalking && !GameCanvas::currentDialog()) menu.doCloseMenu();
+    if (menu.isShowMenu && !GameCanvas::currentDialog()) {
+        if (menu.completeTalk()) return clearInput();
+        menu.doCloseMenu();
+    }
 
     if (action) {
         action();
@@ -169,11 +171,19 @@ void iCommand::paintCaptionImage(mGraphics& g, int x, int y, int align) {
     if (caption.empty()) return;
     x += paintIcon(g, x, y - iconRise(align), align);
     if (isButtonDai) x += wimgCmd / 2, y += himgCmd / 2 + 1;
-    bool isTooWide = fraImageCmd && mFont::tahoma_7b_white.getWidth(caption) > fraImageCmd->frameWidth - 4;
-    if (GameCanvas::isSmallScreen() || isTooWide)
-        mFont::tahoma_7_white.drawString(g, caption, x, y, align, Clip::On);
-    else
-        AvMain::Font3dColor(g, caption, x, y, align, 0);
+    int room = (fraImageCmd ? fraImageCmd->frameWidth : isPosCmd() ? wimgCmd : wButtonCmd) - 4;
+    if (!GameCanvas::isSmallScreen() && mFont::tahoma_7b_white.getWidth(caption) <= room)
+        return AvMain::Font3dColor(g, caption, x, y, align, 0);
+    // A long caption is written smaller, and on more lines where that is not enough.
+    constexpr int lineHeight = 9;
+    std::vector<std::string> lines{caption};
+    if (align == mFont::CENTER && mFont::tahoma_7_white.getWidth(caption) > room)
+        lines = mFont::tahoma_7_white.splitFontArray(caption, room);
+    y -= (int(lines.size()) - 1) * lineHeight / 2;
+    for (const std::string& line : lines) {
+        mFont::tahoma_7_white.drawString(g, line, x, y, align, Clip::On);
+        y += lineHeight;
+    }
 }
 
 void iCommand::paintCaptionImageMenu(mGraphics& g, int x, int y, int align) {

@@ -65,6 +65,13 @@ public:
     int frameCmd = 0;
     bool isSelect = false;
     bool isNotShowTab = false;
+    // The answer that changes nothing: Escape gives it, too.
+    bool isWayOut = false;
+    template <class... Arguments> static Ref<iCommand> wayOut(Arguments&&... arguments) {
+        Ref<iCommand> command = make<iCommand>(std::forward<Arguments>(arguments)...);
+        command->isWayOut = true;
+        return command;
+    }
 
     // Closes the menu that offered it and does what it stands for.
     void perform();

@@ -55,7 +55,9 @@ void ReadMessenge::Dialog_server(myReader& in) {
     GameCanvas::end_Dialog();
     if (AutoZone2::HandlePrompt(id, type, question) || ModManager::HandleAutoRevivePrompt(id, type, question))
         return;
-    GameCanvas::start_Select_Dialog(question, {answer("Ok", 1), answer(T().cancel, 0)});
+    Ref<iCommand> no = answer(T().cancel, 0);
+    no->isWayOut = true;
+    GameCanvas::start_Select_Dialog(question, {answer("Ok", 1), no});
     AutoZone2::question() = GameCanvas::currentDialog();
 }
 

@@ -76,9 +76,13 @@ void ReadMessenge::listChar(myReader& in) {
     int count = in.readByte();
     for (int i = 0; i < count; ++i) characters.addElement(readCharacter(in));
     GameCanvas::selectChar()->setPosPaint(characters);
-    if (count > 0) return GameCanvas::selectChar()->Show();
-    GameCanvas::createChar() = make<CreateChar>();
-    GameCanvas::createChar()->Show();
+    if (count > 0) {
+        GameCanvas::selectChar()->Show();
+    } else {
+        GameCanvas::createChar() = make<CreateChar>();
+        GameCanvas::createChar()->Show();
+    }
+    LoginScreen::tellWhatWasNotKept();
 }
 
 } // namespace duskhold

@@ -1,6 +1,9 @@
 #include "host/DeviceCanvas.h"
 
+#include <algorithm>
+#include <array>
 #include <stdexcept>
+#include <string_view>
 
 namespace duskhold::host {
 
@@ -12,7 +15,22 @@ Texture::OnDevice::~OnDevice() {
 DeviceCanvas::DeviceCanvas(SDL_Window* window)
     : renderer(SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED)) {
     if (!renderer) throw std::runtime_error(SDL_GetError());
+    if (isSoftware()) {
+        SDL_DestroyRenderer(renderer);
+        throw std::runtime_error("the system only pretends to have one");
+    }
     SDL_SetRenderDrawBlendMode(renderer, SDL_BLENDMODE_BLEND);
+}
+
+// A graphics library without a graphics card draws five times slower than MemoryCanvas.
+bool DeviceCanvas::isSoftware() {
+    using GetString = const unsigned char* (*)(unsigned);
+    constexpr unsigned nameOfRenderer = 0x1F01; // GL_RENDERER
+    auto getString = reinterpret_cast<GetString>(SDL_GL_GetProcAddress("glGetString"));
+    const unsigned char* answer = SDL_GL_GetCurrentContext() && getString ? getString(nameOfRenderer) : nullptr;
+    std::string_view name = answer ? reinterpret_cast<const char*>(answer) : "";
+    return std::ranges::any_of(std::array{"llvmpipe", "softpipe", "swrast", "SwiftShader", "Software Rasterizer"},
+                               [&](std::string_view software) { return name.find(software) != name.npos; });
 }
 
 DeviceCanvas::~DeviceCanvas() {

@@ -24,6 +24,7 @@ public:
     void forget() override;
 
 private:
+    static bool isSoftware();
     bool bind(const Texture* texture);
     void flush();
 

@@ -17,13 +17,19 @@ template <class Cache, class Load> auto shared(Cache& cache, std::string_view pa
     return loaded;
 }
 
-// A folder may come as one file: thousands of small ones take several times the room of what they hold.
-std::optional<Bytes> readPacked(const std::filesystem::path& file) {
-    auto pack = readFile(file.parent_path().concat(".pack"));
-    return pack ? FilePack(*pack).loadData(file.filename().string()) : std::nullopt;
+} // namespace
+
+std::optional<Bytes> Resources::readPacked(const std::filesystem::path& file) const {
+    std::filesystem::path pack = file.parent_path().concat(".pack");
+    auto known = packs.find(pack);
+    if (known == packs.end()) {
+        auto bytes = readFile(pack);
+        known = packs.emplace(pack, bytes ? std::make_shared<const FilePack>(*bytes) : nullptr).first;
+    }
+    return known->second ? known->second->loadData(file.filename().string()) : std::nullopt;
 }
 
-std::optional<Bytes> read(const std::filesystem::path& folder, std::string_view path, std::string_view extension) {
+std::optional<Bytes> Resources::read(std::string_view path, std::string_view extension) const {
     // Some names come from the server: they stay inside the folder.
     std::filesystem::path relative = std::string(path) + std::string(extension);
     relative = relative.relative_path().lexically_normal();
@@ -36,11 +42,10 @@ std::optional<Bytes> read(const std::filesystem::path& folder, std::string_view 
         return {};
     }
 }
-} // namespace
 
 std::shared_ptr<const Texture> Resources::texture(std::string_view path) {
     return shared(textures, path, [&]() -> std::shared_ptr<const Texture> {
-        auto png = read(folder, path, ".png");
+        auto png = read(path, ".png");
         return png ? Texture::fromPng(*png) : nullptr;
     });
 }
@@ -49,7 +54,7 @@ std::shared_ptr<const Font> Resources::font(std::string_view path) {
     auto known = fonts.find(path);
     if (known != fonts.end()) return known->second;
     std::shared_ptr<const Font> font;
-    if (auto description = read(folder, path, ".fnt")) {
+    if (auto description = read(path, ".fnt")) {
         try {
             std::string_view text(reinterpret_cast<const char*>(description->data()), description->size());
             font = std::make_shared<Font>(text, texture(path));
@@ -64,11 +69,11 @@ std::shared_ptr<const Font> Resources::font(std::string_view path) {
 std::shared_ptr<const Clip> Resources::clip(std::string_view path) {
     return shared(clips, path, [&]() -> std::shared_ptr<const Clip> {
         for (std::string_view extension : {".ogg", ".wav"})
-            if (auto file = read(folder, path, extension)) return std::make_shared<const Clip>(*std::move(file));
+            if (auto file = read(path, extension)) return std::make_shared<const Clip>(*std::move(file));
         return nullptr;
     });
 }
 
-std::optional<Bytes> Resources::bytes(std::string_view path) const { return read(folder, path, ".bytes"); }
+std::optional<Bytes> Resources::bytes(std::string_view path) const { return read(path, ".bytes"); }
 
 } // namespace duskhold::host

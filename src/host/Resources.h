@@ -10,6 +10,10 @@
 #include <string>
 #include <string_view>
 
+namespace duskhold {
+class FilePack;
+}
+
 namespace duskhold::host {
 
 // What the application is packaged with, by path without extension ("res/x2/interface/logo"). A folder with
@@ -31,12 +35,17 @@ private:
     friend class Host;
     explicit Resources(std::filesystem::path folder) : folder(std::move(folder)) {}
 
+    std::optional<Bytes> read(std::string_view path, std::string_view extension) const;
+    std::optional<Bytes> readPacked(const std::filesystem::path& file) const;
+
     template <class T> using Cache = std::map<std::string, std::weak_ptr<const T>, std::less<>>;
 
     std::filesystem::path folder;
     Cache<Texture> textures;
     std::map<std::string, std::shared_ptr<const Font>, std::less<>> fonts;
     Cache<Clip> clips;
+    // Null where there is none.
+    mutable std::map<std::filesystem::path, std::shared_ptr<const FilePack>> packs;
 };
 
 Resources& resources();

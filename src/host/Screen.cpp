@@ -17,7 +17,6 @@ Screen::Screen(const std::string& title, int width, int height, bool isMobile) :
     window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                               SDL_WINDOW_RESIZABLE);
     if (!window) throw std::runtime_error(std::string("no window: ") + SDL_GetError());
-    SDL_SetWindowMinimumSize(window, 320, 200);
     // The system begins with it, and an input method would take the keys of the game.
     SDL_StopTextInput();
 }
@@ -37,6 +36,8 @@ int Screen::height() const {
 }
 
 Rect Screen::safeArea() const { return {0, 0, float(width()), float(height())}; }
+
+void Screen::setSmallest(int width, int height) { SDL_SetWindowMinimumSize(window, width, height); }
 
 void Screen::setResolution(int width, int height) {
     setFullScreen(false);

@@ -20,6 +20,8 @@ public:
     Rect safeArea() const;
 
     // Size of the window in device pixels; leaves full-screen mode.
+    // The player can't make the window smaller.
+    void setSmallest(int width, int height);
     void setResolution(int width, int height);
     void setFullScreen(bool isFull);
     // Keeps a phone's screen in landscape; nothing happens elsewhere.

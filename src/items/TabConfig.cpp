@@ -29,7 +29,7 @@ void TabConfig::askToDismount() {
         GameCanvas::end_Dialog();
     };
     GameCanvas::start_Select_Dialog(T().textHoiXuongNgua, {make<iCommand>(T().yes, dismount),
-                                                           make<iCommand>(T().cancel, GameCanvas::end_Dialog)});
+                                                           iCommand::wayOut(T().cancel, GameCanvas::end_Dialog)});
 }
 
 } // namespace duskhold

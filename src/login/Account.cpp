@@ -47,8 +47,8 @@ std::optional<Account> Account::load() {
     return account;
 }
 
-void Account::save() const {
-    if (isEmpty() || *this == quickPlay()) return;
+bool Account::save() const {
+    if (isEmpty() || *this == quickPlay()) return true;
     try {
         auto before = keptUser();
         host::storeSecret(secretOf(user), password);
@@ -57,8 +57,10 @@ void Account::save() const {
         out.writeUTF(keptAsSecret);
         Rms::saveRMS(record, out.getData());
         if (before && *before != user) host::forgetSecret(secretOf(*before));
+        return true;
     } catch (const std::exception& error) {
         host::logWarning(std::string("The account could not be kept: ") + error.what());
+        return false;
     }
 }
 

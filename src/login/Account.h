@@ -21,7 +21,8 @@ struct Account {
     // the system's secrets.
     static std::optional<Account> load();
     // Keeps it in the place of the one before. An empty account and that of the quick play are not kept.
-    void save() const;
+    // False when the device can't.
+    bool save() const;
     static void forget();
 };
 

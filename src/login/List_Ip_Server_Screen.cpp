@@ -2,6 +2,7 @@
 
 #include "app/GameCanvas.h"
 #include "app/iCommand.h"
+#include "game/PaintInfoGameScreen.h"
 #include "login/BackGround.h"
 #include "login/LoginScreen.h"
 #include "login/LogoScreen.h"
@@ -9,6 +10,7 @@
 #include "net/Session_ME.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
+#include "skills/FrameImage.h"
 #include "texts/T.h"
 
 #include <algorithm>
@@ -28,6 +30,9 @@ void List_Ip_Server_Screen::layOut() {
     int w = std::min(GameCanvas::w() - 20, 180), h = std::min(whole, GameCanvas::h() / 5 * 4);
     list.setPlace({GameCanvas::hw() - w / 2, GameCanvas::hh() + list.itemH / 2 - h / 2, w, h, list.itemH,
                    list.maxSize, whole - h});
+    left = make<iCommand>(T().back, [] { GameCanvas::login()->Show(); });
+    if (auto& face = PaintInfoGameScreen::fraBack())
+        left->setPos(face->frameWidth / 2, GameCanvas::h() - face->frameHeight / 2, face, "");
 }
 
 void List_Ip_Server_Screen::updatekey() {
@@ -77,6 +82,7 @@ void List_Ip_Server_Screen::paint(mGraphics& g) {
     }
     GameCanvas::resetTrans(g);
     paintAgeMark(g);
+    MainScreen::paint(g);
 }
 
 } // namespace duskhold

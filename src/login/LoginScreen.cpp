@@ -7,6 +7,7 @@
 #include "app/iCommand.h"
 #include "automation/ModManager.h"
 #include "host/CommandLine.h"
+#include "host/Loop.h"
 #include "login/BackGround.h"
 #include "login/List_Ip_Server_Screen.h"
 #include "login/LoginSettingDialog.h"
@@ -226,13 +227,17 @@ void LoginScreen::keyBack() {
 void LoginScreen::commandTab(int index, int) {
     switch (index) {
     case LOG_IN:
-        GameCanvas::connect();
-        login({tfusername()->getText(), tfpassword()->getText()});
-        GlobalLogicHandler::clearReconnect();
+        askBeforeLosingGuest(tfusername()->getText(), [] {
+            GameCanvas::connect();
+            login({tfusername()->getText(), tfpassword()->getText()});
+            GlobalLogicHandler::clearReconnect();
+        });
         break;
     case QUICK_PLAY:
-        GameCanvas::connect();
-        login(Account::quickPlay());
+        askBeforeLosingGuest("", [] {
+            GameCanvas::connect();
+            login(Account::quickPlay());
+        });
         break;
     case CLOSE_ACCOUNT: showMainView(); break;
     case PLAY_AGAIN:
@@ -255,7 +260,7 @@ void LoginScreen::commandPointer(int index, int) {
         break;
     case FORGOT_PASSWORD: GameCanvas::start_Download_Dialog(T().lienhe, passwordPage()); break;
     case ASK_TO_LEAVE: GameCanvas::start_Left_Dialog(T().hoithoat, make<iCommand>(T().exit, LEAVE, this)); break;
-    case LEAVE: Main::exit(); break;
+    case LEAVE: host::loop().quit(); break;
     }
 }
 

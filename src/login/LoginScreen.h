@@ -40,6 +40,8 @@ public:
     // Logs in again with it when it belongs to this server. False when nothing was sent.
     static bool checkLoginAgain(int server);
     static void saveIndexServer();
+    // Says so when the device could not store the account.
+    static void tellWhatWasNotKept();
     // Puts the account that the device keeps into the fields, or keeps it ready where it has no name to show.
     static void loadUser_Pass();
 
@@ -60,6 +62,9 @@ public:
     void commandPointer(int index, int subIndex) override;
 
 private:
+    // Asks first when the device keeps a guest's account, whose password nobody knows, and the next one replaces
+    // it.
+    static void askBeforeLosingGuest(const std::string& next, std::function<void()> logIn);
     enum class Section { Main, Account };
 
     void setSection(Section section);

@@ -4,6 +4,7 @@
 #include "app/GameCanvas.h"
 #include "app/MsgDialog.h"
 #include "app/TemMidlet.h"
+#include "app/iCommand.h"
 #include "game/WorldMapScreen.h"
 #include "host/CommandLine.h"
 #include "host/Log.h"
@@ -15,17 +16,29 @@
 #include "platform/Text.h"
 #include "skills/ImageEffect.h"
 #include "skills/ImageEffectAuto.h"
+#include "texts/T.h"
 
 namespace duskhold {
 
 namespace {
 
 constexpr const char* serverRecord = "isIndexServer";
+// The server on which the stored account plays; both as GameCanvas::SwapBundledServerIndex gives them.
+constexpr const char* accountServerRecord = "accountServer";
 
 // The account of the last login request, whose answer is still to come.
 PerTab<Account> sent;
 // The account that the device keeps, or that the server accepted last.
 PerTab<Account> known;
+
+// The device could not store the account, and the player does not know it yet.
+PerTab<bool> isKeepingFailed;
+
+void keep(const Account& account) {
+    known() = account;
+    isKeepingFailed() = !account.save();
+    Rms::saveRMSInt(accountServerRecord, GameCanvas::SwapBundledServerIndex(GameCanvas::IndexServer()));
+}
 
 void showInFields(const Account& account) {
     LoginScreen::tfusername()->setText(account.user);
@@ -51,18 +64,15 @@ void LoginScreen::login(const Account& account, int character, int area) {
 }
 
 void LoginScreen::keepAccepted() {
-    if (!sent().isEmpty() && sent() != Account::quickPlay()) {
-        known() = sent();
-        known().save();
-    }
+    if (!sent().isEmpty() && sent() != Account::quickPlay()) keep(sent());
     Rms::saveRMSString("versionGame", GameMidlet::version);
     saveIndexServer();
 }
 
 void LoginScreen::useServerAccount(const Account& account) {
     if (account.isEmpty()) return;
-    sent() = known() = account;
-    known().save();
+    sent() = account;
+    keep(account);
     showInFields(account.isAutomatic() ? Account() : account);
 }
 
@@ -78,7 +88,7 @@ void LoginScreen::loadUser_Pass() try {
 }
 
 bool LoginScreen::checkLoginAgain(int server) {
-    auto row = Rms::loadRMS(serverRecord);
+    auto row = Rms::loadRMS(accountServerRecord);
     if (row && !row->empty() && GameCanvas::SwapBundledServerIndex(static_cast<int8_t>(row->front())) != server)
         return false;
     if (known().isEmpty()) loadUser_Pass();
@@ -86,6 +96,18 @@ bool LoginScreen::checkLoginAgain(int server) {
     GameCanvas::connect();
     login(known());
     return true;
+}
+
+void LoginScreen::tellWhatWasNotKept() {
+    if (std::exchange(isKeepingFailed(), false)) GameCanvas::start_Ok_Dialog(T().khongLuuTK);
+}
+
+void LoginScreen::askBeforeLosingGuest(const std::string& next, std::function<void()> logIn) {
+    if (!known().isAutomatic() || known().user == next) return logIn();
+    GameCanvas::start_Left_Dialog(T().hoiMatTKchoiNgay, make<iCommand>(T().yes, [logIn] {
+                                      GameCanvas::end_Dialog();
+                                      logIn();
+                                  }));
 }
 
 void LoginScreen::saveIndexServer() {

@@ -79,7 +79,9 @@ void ask(const std::string& question, const std::string& yes, std::function<void
             then();
         });
     };
-    GameCanvas::start_Select_Dialog(question, {command(yes, std::move(act)), command("Hủy", std::move(refuse))});
+    Ref<iCommand> no = command("Hủy", std::move(refuse));
+    no->isWayOut = true;
+    GameCanvas::start_Select_Dialog(question, {command(yes, std::move(act)), no});
 }
 
 void askForScreenSize() {
@@ -102,7 +104,13 @@ void clearData() {
 }
 
 void askToClearData() {
-    ask("Bạn có chắc chắn muốn xóa toàn bộ dữ liệu tạm không?", "Xóa", clearData, [] {});
+    std::string question = "Bạn có chắc chắn muốn xóa toàn bộ dữ liệu tạm không?";
+    Account account = LoginScreen::accountForRelogin();
+    if (account.isAutomatic())
+        question += "\nTài khoản Chơi Mới trên máy này cũng bị xóa và không lấy lại được.";
+    else if (!account.isEmpty())
+        question += "\nTài khoản \"" + account.user + "\" lưu trên máy này cũng bị xóa.";
+    ask(question, "Xóa", clearData, [] {});
 }
 
 void useClick() { GameCanvas::isPointerClick() = GameCanvas::isPointerSelect() = false; }

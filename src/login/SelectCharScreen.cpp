@@ -31,7 +31,7 @@ namespace duskhold {
 
 PerTab<mVector<Ref<MainObject>>> SelectCharScreen::VecSelectChar;
 PerTab<int> SelectCharScreen::IDCHAR(-1);
-PerTab<bool> SelectCharScreen::isSelectOk, SelectCharScreen::reSelect;
+PerTab<bool> SelectCharScreen::isListNew, SelectCharScreen::isSelectOk, SelectCharScreen::reSelect;
 
 namespace {
 
@@ -69,6 +69,8 @@ void SelectCharScreen::setPosPaint(mVector<Ref<MainObject>> characters) {
     VecSelectChar() = std::move(characters);
     for (int slot = 0; slot < VecSelectChar().size(); ++slot)
         if (VecSelectChar().elementAt(slot)->ID == IDCHAR()) selectChar = slot;
+    if (!VecSelectChar().elementAt(selectChar)) selectChar = 0;
+    isListNew() = true;
     layOut();
 }
 
@@ -130,10 +132,8 @@ void SelectCharScreen::update() {
         character->updateEye();
     }
     cmdSelect->caption = VecSelectChar().elementAt(selectChar) ? T().select : T().create;
-    if (MsgDialog::isAutologin() && !objSelect && !VecSelectChar().isEmpty()) {
-        if (!VecSelectChar().elementAt(selectChar)) selectChar = 0;
+    if (MsgDialog::isAutologin() && isListNew() && !objSelect && !VecSelectChar().isEmpty())
         return enterGame(*VecSelectChar().elementAt(selectChar));
-    }
     if (objSelect && ++timeSelect > blow) enterGame(*std::exchange(objSelect, nullptr));
 }
 

@@ -202,7 +202,7 @@ TEST(ServerDialogTest, AnNpcExplainsPageByPage) {
     EXPECT_EQ(Player::PointSucKhoe(), 90);
     EXPECT_EQ(Player::PointArena(), 5);
     for (int answers : {2, 2, 1}) {
-        player.stage.step(40);
+        ASSERT_TRUE(player.until([&] { return menu.runText->checkDlgStep(); }));
         player.stage.shoot("server-help-" + std::to_string(answers));
         EXPECT_EQ(menu.menuItems.size(), answers);
         player.click(menu.menuItems.firstElement()->xCmd, menu.menuItems.firstElement()->yCmd);

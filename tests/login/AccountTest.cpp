@@ -1,6 +1,8 @@
-#include "app/Client.h"
+#include "app/BoxDialog.h"
+#include "app/ServedClient.h"
 #include "host/Files.h"
 #include "login/LoginScreen.h"
+#include "net/Cmd_Message.h"
 #include "platform/TField.h"
 #include "platform/myWriter.h"
 
@@ -62,6 +64,31 @@ TEST(AccountTest, ClearingTheDataSparesWhatIsNoData) {
     EXPECT_EQ(host::listFiles(Rms::storageFolder()), kept);
     EXPECT_TRUE(LoginScreen::accountForRelogin().isEmpty());
     EXPECT_EQ(LoginScreen::tfusername()->getText() + LoginScreen::tfpassword()->getText(), "");
+}
+
+// Who plays as a guest has an account whose password nobody knows.
+TEST(AccountTest, AGuestIsAskedBeforeHisAccountIsReplaced) {
+    ServedClient client;
+    GameCanvas::login()->Show();
+    LoginScreen::useServerAccount({"vornakauto12", "pebble"});
+    constexpr int newGame = 1;
+    GameCanvas::login()->commandTab(newGame, -1);
+    ASSERT_TRUE(GameCanvas::currentDialog());
+    EXPECT_EQ(GameCanvas::currentDialog().as<BoxDialog>()->buttons().size(), 2);
+    GameCanvas::end_Dialog();
+    LoginScreen::useServerAccount(someone);
+    GameCanvas::login()->commandTab(newGame, -1);
+    EXPECT_EQ(client.received(1).at(0).command, Cmd_Message::LOGIN) << "a named account can be typed again";
+}
+
+TEST(AccountTest, AnotherServerDoesNotGetTheStoredAccount) {
+    Client client;
+    GameCanvas::IndexServer() = 0;
+    LoginScreen::useServerAccount(someone);
+    GameCanvas::IndexServer() = 1;
+    LoginScreen::saveIndexServer(); // chosen, and nobody logged in there
+    EXPECT_FALSE(LoginScreen::checkLoginAgain(1));
+    EXPECT_TRUE(LoginScreen::checkLoginAgain(0));
 }
 
 } // namespace

@@ -66,6 +66,40 @@ TEST_F(ReloginTest, ThePlayerComesBackToHisCharacterByHimself) {
     EXPECT_FALSE(GameCanvas::currentDialog());
 }
 
+// Any other window may have taken the place of the one that counts.
+TEST_F(ReloginTest, ANoticeDoesNotEndTheCount) {
+    drop();
+    GameCanvas::start_Ok_Dialog("News");
+    pass(30);
+    player.enterMap();
+}
+
+TEST(ReloginRoadTest, ComesBackFromTheListOfCharacters) {
+    GameServer server;
+    Road road(server, 480, 320);
+    road.logIn("practice", "practice");
+    ASSERT_TRUE(road.shows(GameCanvas::selectChar));
+    host::HeldClock::advance(1);
+    server.with([](practice::World& world) {
+        world.received.clear();
+        for (practice::Player* player : world.players) player->hangUp();
+    });
+    ASSERT_TRUE(road.until([] { return bool(GameCanvas::currentDialog()); }));
+    host::HeldClock::advance(30);
+    ASSERT_TRUE(road.shows(GameCanvas::load));
+    std::vector<int> asked;
+    road.until([&] {
+        server.with([&](practice::World& world) {
+            asked.clear();
+            for (const Message& request : world.received) asked.push_back(request.command);
+        });
+        return std::ranges::count(asked, int(Cmd_Message::SELECT_CHAR)) > 0;
+    });
+    // The character is chosen from the new list, so after the login.
+    EXPECT_LT(std::ranges::find(asked, int(Cmd_Message::LOGIN)),
+              std::ranges::find(asked, int(Cmd_Message::SELECT_CHAR)));
+}
+
 TEST_F(ReloginTest, ThePlayerNeedNotWait) {
     drop();
     clickButton(0);

@@ -74,6 +74,11 @@ TEST(MsgDialogTest, EscapeClosesWhatCanBeClosed) {
     } cases[] = {{[] { GameCanvas::start_Volume_Dialog(); }, true},
                  {[] { GameCanvas::start_More_Input_Dialog({"Name"}, make<iCommand>("OK", 1), 1, 1, ""); }, true},
                  {[] { GameCanvas::menu2()->startAt({make<iCommand>("", 1)}, Menu2::CENTER, ""); }, true},
+                 {[] { GameCanvas::menu2()->startAt_NPC({}, "Hello", 1, 2, false, 0); }, true},
+                 {[] { GameCanvas::start_Ok_Dialog("News"); }, true},
+                 {[] { GameCanvas::start_Left_Dialog("Really?", make<iCommand>(T().yes, 1)); }, true},
+                 {[] { GameCanvas::start_Wait_Dialog("", make<iCommand>(T().close, 1)); }, true},
+                 {[] { GameCanvas::start_Wait_Dialog("", nullptr); }, false},
                  {[] { GameCanvas::start_Quest_Dialog("Go", "", 1, 0, 0); }, false}};
     Client client;
     for (auto& c : cases) {
