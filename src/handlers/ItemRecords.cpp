@@ -143,14 +143,19 @@ Ref<PetItem> createPetItemFromMessage(myReader& in) {
     return pet;
 }
 
-Ref<PetItem> readWornPet(myReader& in, int slot) {
+Ref<PetItem> readShownPet(myReader& in, int slot) {
     Ref<PetItem> pet = make<PetItem>();
     pet->itemName = in.readUTF();
     pet->classcharItem = in.readByte();
     pet->Id = slot;
     readPet(in, *pet);
-    readFashionTime(in, *pet);
     pet->setInfoPet();
+    return pet;
+}
+
+Ref<PetItem> readWornPet(myReader& in, int slot) {
+    Ref<PetItem> pet = readShownPet(in, slot);
+    readFashionTime(in, *pet);
     return pet;
 }
 

@@ -87,14 +87,13 @@ void ReadMessenge::monsterSkillInfo(myReader& in) {
 namespace {
 
 void startBeams(myReader& in) {
-    constexpr int kind = 15;
     Ref<MainObject> from = GameScreen::findObj(in.readShort());
     const int effect = in.readShort(), tail = in.readShort(), end = in.readShort();
     if (!from) return;
     for (int left = in.readByte(); left > 0; --left) {
         Ref<MainObject> to = GameScreen::findObj(in.readShort());
         const int power = in.readInt();
-        if (to) GameScreen::startNewMagicBeam(kind, from, to, from->x, from->y, power, effect, tail, end);
+        if (to) GameScreen::startNewMagicBeam(from, to, from->x, from->y, power, effect, tail, end);
     }
 }
 
