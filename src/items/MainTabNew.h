@@ -77,6 +77,24 @@ public:
     Ref<iCommand> cmd;
     Commands vecListCmd;
 
+    // --- what pages have in common (MainTabNewInput.cpp) ---
+    // Lets the text float beside a cell, or gives it its place in the side panel.
+    void placeContent(int x, int y, int side);
+    // One tick of the finger on the text; true while that scrolls it. And a step of the keys: false without
+    // anything to scroll.
+    bool updateContentPointer();
+    bool scrollContent(int direction);
+    // The buttons of the side panel.
+    void setListCmd(Commands commands);
+    void paintListCmd(mGraphics& g);
+    void updateListCmd();
+    // Whether a key was pressed, by its digit: 2 up, 4 left, 5 select, 6 right, 8 down. It counts once.
+    static bool takeKey(int key);
+    // One tick of the finger on a list; true when it has chosen the place where it is.
+    static bool isTapped(ListNew& list);
+    // Whether the page has the input and no window lies over it.
+    static bool isOpen();
+
     // Takes over what there is to tell about an item, or forgets everything.
     void setContent(const MainItem& item);
     void clearContent();

@@ -149,8 +149,9 @@ void MainTabNew::paintTab(mGraphics& g, const std::string& nameTab, int idSelect
     paintTiles(g, BACKGROUND, xTab() + wOne5(), yBody(), x + wSmall() - xTab() - wOne5(), hSmall());
     paintTiles(g, FRAME, x, yBody(), wSmall(), hSmall(), true);
     Font3dWhite(g, nameTab, x + wSmall() / 2, yBody() + wOneItem() / 2 - 6, mFont::CENTER);
-    PaintInfoGameScreen::paintInfoPlayer(g, 0, 0, !isSmall,
-                                         isSmall ? mFont::tahoma_7_black : mFont::tahoma_7_white);
+    if (GameScreen::player())
+        PaintInfoGameScreen::paintInfoPlayer(g, 0, 0, !isSmall,
+                                             isSmall ? mFont::tahoma_7_black : mFont::tahoma_7_white);
     paintMoney(g, isClan);
     paintStrip(g, tabs, idSelect);
     paintTiles(g, GRID, xBegin(), yBegin(), wblack(), hblack());

@@ -1,26 +1,168 @@
 #include "items/TabConfig.h"
 
 #include "app/GameCanvas.h"
+#include "app/InputDialog.h"
+#include "app/Main.h"
+#include "app/MsgDialog.h"
 #include "app/iCommand.h"
+#include "game/GameScreen.h"
+#include "game/MainRMS.h"
+#include "game/PaintInfoGameScreen.h"
+#include "items/TabScreenNew.h"
+#include "items/TabShopNew.h"
 #include "net/GlobalService.h"
+#include "platform/Rms.h"
+#include "platform/Text.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "social/EventScreen.h"
+#include "social/MainClan.h"
+#include "social/MainHelp.h"
 #include "texts/T.h"
+#include "world/Player.h"
+
+#include <algorithm>
 
 namespace duskhold {
 
 PerTab<Ref<iCommand>> TabConfig::cmdEvent, TabConfig::cmdKeypad, TabConfig::cmdShowClan;
 
+namespace {
+
+constexpr int rowHeight = 28;
+
+void switchControls() {
+    PaintInfoGameScreen::isLevelPoint() = !PaintInfoGameScreen::isLevelPoint();
+    MainRMS::setSaveTouch();
+    GameCanvas::isPointerSelect() = false;
+    PaintInfoGameScreen::setPosTouch();
+    TabConfig::cmdKeypad()->caption =
+        T().chuyensang + (PaintInfoGameScreen::isLevelPoint() ? T().touch : T().keypad);
+}
+
+void showEvents() {
+    GameCanvas::mevent()->init();
+    GameCanvas::mevent()->Show(GameCanvas::currentScreen());
+}
+
+void showClan() {
+    constexpr int all = 15;
+    Ref<Player> player = GameScreen::player();
+    if (!player || !player->myClan) return;
+    GlobalService::ChucNang_Clan(all, player->myClan->IdClan);
+    GameCanvas::start_Wait_Dialog(T().danglaydulieu, make<iCommand>(T().close, MsgDialog::CLOSE));
+}
+
+// Leaves the game, to come back with a window of the other size.
+void askForWindowSize() {
+    GameCanvas::start_Left_Dialog(T().changeSizeScreen, make<iCommand>(T().select, [] {
+                                      Rms::saveRMSInt("levelScreenDV", mGraphics::zoomLevel() > 1);
+                                      Main::exit();
+                                  }));
+}
+
+void askToHideOthers() {
+    bool isHidden = GameScreen::isHideOderPlayer();
+    auto change = [isHidden] {
+        GameScreen::isHideOderPlayer() = !isHidden;
+        GameCanvas::end_Dialog();
+        if (Ref<MainTabNew> page = TabScreenNew::shownTab()) page->init();
+    };
+    GameCanvas::start_Select_Dialog(
+        isHidden ? T().hoihienguoichoi : T().hoiannguoichoi,
+        {make<iCommand>(T().yes, change), iCommand::wayOut(T().no, GameCanvas::end_Dialog)});
+}
+
+void hideEffects() {
+    MainObject::hideEff() = !MainObject::hideEff();
+    if (Ref<MainTabNew> page = TabScreenNew::shownTab()) page->init();
+}
+
+void offerGames() {
+    constexpr int offers = 5;
+    GlobalService::request_LotteryItems(offers, 0);
+}
+
+} // namespace
+
 TabConfig::TabConfig(const std::string& name) {
     typeTab = FUNCTION;
     nameTab = name;
+    cmdEvent() = make<iCommand>(T().mevent, showEvents);
+    cmdShowClan() = make<iCommand>(T().clan, showClan);
+    cmdKeypad() = make<iCommand>(T().chuyensang + (PaintInfoGameScreen::isLevelPoint() ? T().touch : T().keypad),
+                                 switchControls);
 }
 
-void TabConfig::init() {}
-void TabConfig::backTab() { MainTabNew::backTab(); }
-void TabConfig::commandPointer(int, int) {}
-void TabConfig::paint(mGraphics&) {}
-void TabConfig::update() {}
-void TabConfig::updatekey() {}
-void TabConfig::askToChatWorld() {}
+MainTabNew::Commands TabConfig::entries() const {
+    Commands all;
+    auto add = [&](const std::string& caption, iCommand::Action action) {
+        all.addElement(make<iCommand>(caption, std::move(action)));
+    };
+    Ref<Player> player = GameScreen::player();
+    Ref<MainHelp> help = GameScreen::help();
+    if (help && help->Step >= 0 && GameScreen::cmdEndHelp()) all.addElement(GameScreen::cmdEndHelp());
+    add(T().help, [] { GameCanvas::start_Show_Dialog(T().strhelp, T().help); });
+    if (player && player->myClan) add(T().clan, showClan);
+    if (Player::party() && GameScreen::cmdParty()) all.addElement(GameScreen::cmdParty());
+    add(T().textkenhthegioi, askToChatWorld);
+    add(T().SetMusic, GameCanvas::start_Volume_Dialog);
+    bool isSmallWindow = Main::level() == 1 || mGraphics::zoomLevel() == 1;
+    if (Main::isPC()) add(isSmallWindow ? T().normalScreen : T().changeScrennSmall, askForWindowSize);
+    if (player && player->typeMount != -1) add(T().textXuongNgua, askToDismount);
+    add(GameScreen::isHideOderPlayer() ? T().hiennguoichoi : T().annguoichoi, askToHideOthers);
+    add(T().khac, offerGames);
+    add(MainObject::hideEff() ? T().bathieuung : T().tathieuung, hideEffects);
+    return all;
+}
+
+void TabConfig::init() {
+    vecConfig = entries();
+    int scrolled = list.cmtoX;
+    list = MainList(0, 0, 0, 0, rowHeight, vecConfig.size(), 0, -1, vecConfig);
+    list.cmx = list.cmtoX = scrolled;
+    layOut();
+}
+
+void TabConfig::layOut() {
+    list.setPlace(ListNew(xBegin(), yBegin(), wblack(), hblack(), rowHeight, vecConfig.size(),
+                          std::max(vecConfig.size() * rowHeight - hblack(), 0)));
+}
+
+void TabConfig::update() { list.updateMenu(); }
+
+void TabConfig::updatekey() {
+    if (takeKey(4) || takeKey(6))
+        Focus() = TAB;
+    else
+        list.updateMenuKey();
+}
+
+void TabConfig::paint(mGraphics& g) {
+    constexpr int bar = 20, tile = 24, picture = 8;
+    int middle = xBegin() + wblack() / 2, width = std::min(130, wblack() - 2 * wOne5()), left = middle - width / 2;
+    GameCanvas::resetTrans(g);
+    g.setClip(xBegin(), yBegin(), wblack(), hblack());
+    g.translate(0, -list.cmx);
+    if (Focus() == INFO && vecConfig.elementAt(list.value)) {
+        int y = yBegin() + list.value * rowHeight + rowHeight / 2 - bar / 2;
+        g.setColor(color[5]);
+        g.fillRect(left - 1, y - 1, width + 2, bar + 2, Clip::On);
+        for (int x = 0; x < width; x += tile)
+            g.drawRegion(imgTab()[picture], 0, 0, tile, bar, 0, left + std::min(x, width - tile), y, 0, Clip::On);
+    }
+    for (int i = 0; i < vecConfig.size(); ++i) {
+        int y = yBegin() + i * rowHeight;
+        mFont::tahoma_7b_white.drawString(g, vecConfig.elementAt(i)->caption, middle, y + rowHeight / 2 - 6,
+                                          mFont::CENTER, Clip::On);
+        if (i == vecConfig.size() - 1) continue;
+        g.setColor(color[4]);
+        g.fillRect(xBegin() + 8, y + rowHeight - 1, wblack() - 16, 1, Clip::On);
+    }
+    GameCanvas::resetTrans(g);
+}
+
+// --- what is offered elsewhere too ---
 
 void TabConfig::askToDismount() {
     constexpr int none = 255;
@@ -30,6 +172,22 @@ void TabConfig::askToDismount() {
     };
     GameCanvas::start_Select_Dialog(T().textHoiXuongNgua, {make<iCommand>(T().yes, dismount),
                                                            iCommand::wayOut(T().cancel, GameCanvas::end_Dialog)});
+}
+
+void TabConfig::askToChatWorld() {
+    Ref<iCommand> confirm = make<iCommand>(T().chat, [] {
+        Ref<InputDialog> form = GameCanvas::currentDialog().as<InputDialog>();
+        std::string text = form ? Text::trimmed(form->getText()) : "";
+        if (text.empty()) return;
+        std::string price =
+            " (" + T().phi + " " + std::to_string(TabShopNew::PriceChatWorld()) + " " + T().gem + ")";
+        GameCanvas::start_Left_Dialog(T().kenhthegioi + price + T().noidungnhusau + "\n" + text,
+                                      make<iCommand>(T().chat, [text] {
+                                          GlobalService::Chat_World(text);
+                                          GameCanvas::end_Dialog();
+                                      }));
+    });
+    GameCanvas::setDialog(make<InputDialog>(T().nhapnoidung, confirm, false, T().textkenhthegioi));
 }
 
 } // namespace duskhold

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/MainList.h"
 #include "items/MainTabNew.h"
 
 namespace duskhold {
@@ -10,8 +11,7 @@ public:
     explicit TabConfig(const std::string& name);
 
     void init() override;
-    void backTab() override;
-    void commandPointer(int index, int subIndex) override;
+    void layOut() override;
     void paint(mGraphics& g) override;
     void update() override;
     void updatekey() override;
@@ -22,6 +22,12 @@ public:
     static void askToDismount();
     // Asks what to say to the whole world, and whether that is worth its price.
     static void askToChatWorld();
+
+private:
+    Commands entries() const;
+
+    Commands vecConfig;
+    MainList list;
 };
 
 } // namespace duskhold

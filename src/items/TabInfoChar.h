@@ -4,18 +4,34 @@
 
 namespace duskhold {
 
+class MainObject;
+
 // The attributes of the own character, where he spends his points, and all his numbers, in the character menu.
 class TabInfoChar final : public MainTabNew {
 public:
     explicit TabInfoChar(const std::string& name);
 
     void init() override;
-    void backTab() override;
-    void commandPointer(int index, int subIndex) override;
+    void layOut() override;
     void paint(mGraphics& g) override;
     void update() override;
     void updatekey() override;
     void updatePointer() override;
+
+    // What so many points on an attribute give to a character of a class: lines that each begin with a line break.
+    static std::string infoShow(int attribute, int clazz, int point);
+
+    // Draws a number of the own character, and behind it what buffs add to it now.
+    static void paintNumber(mGraphics& g, const MainInfoItem& number, int x, int y, bool hasColor = true);
+
+private:
+    void askForPoints();
+    void addPoints(int points);
+    void paintAttributes(mGraphics& g);
+
+    int idSelect = 0; // attribute
+    int timePaintFocus = 0;
+    ListNew list; // of the numbers
 };
 
 } // namespace duskhold

@@ -28,7 +28,8 @@ public:
     // The button that closes it goes back to `last`, from the character menu always to the game.
     using MainScreen::Show;
     void Show(Ref<MainScreen> last) override;
-    void commandPointer(int index, int subIndex) override;
+    void layOut() override;
+    void keyBack() override { close(); }
     // The middle of that button.
     static int xback();
     static int yback();
@@ -40,6 +41,10 @@ public:
     void keyPress(int keyCode) override;
 
 private:
+    void close();
+    void choose(int tab);
+    bool isOverGame() const;
+
     Tabs VecTabScreen;
 };
 

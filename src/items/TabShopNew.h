@@ -8,6 +8,9 @@ class PetItem;
 
 // Items in a grid, in pages of 42: the bag, the chest, the pet keeper, a stall, a shop. typeTab says whose items
 // they are, isTypeShop what the screen is for, and with that what can be done with them.
+//
+// The source files: TabShopNew (the grid and what is chosen in it), TabShopNewMenu (what can be done with a
+// thing), TabShopNewTrade (buying, selling, the own stall) and TabShopNewUse (everything else that is done).
 class TabShopNew : public MainTabNew {
 public:
     enum TypeShop {
@@ -32,9 +35,7 @@ public:
     void setNameCmd(const std::string& name);
 
     void init() override;
-    void backTab() override;
-    void commandPointer(int index, int subIndex) override;
-    void commandObject(int index, const Ref<Object>& obj) override;
+    void layOut() override;
     void paint(mGraphics& g) override;
     void update() override;
     void updatekey() override;
@@ -56,9 +57,106 @@ public:
     static constexpr int WITHDRAW_PET = 0, DEPOSIT_PET = 1;
 
 private:
+    using Thing = Ref<MainItem>;
+    using Work = void (TabShopNew::*)(const Thing&);
+
+    const Item::Items& items() const;
+    bool isBag() const { return typeTab == INVENTORY || typeTab == INVEN_AND_STORE; }
+    // The player's own lists have pages, the others one long one.
+    bool isPaged() const { return isBag() || typeTab == CHEST || typeTab == PET_KEEPER; }
+    // Those that hold something.
+    int pages() const;
+    int columns() const;
+    int firstOfPage() const;
+    // Things on the page that is shown.
+    int shownSize() const;
+
+    void select(int index);
+    void followSelection();
+    void moveSelection(int dx, int dy);
+    void tap(int cell);
+    void showInfo();
+    void askForText();
+    void compare(const MainItem& item);
+    // What a second tap on a thing does.
+    void act();
+    void openMenu();
+
+    void paintCells(mGraphics& g);
+    // The colour of a frame around what lies in the workshop or on the stall; 0 for none.
+    int frameColor(const MainItem& item) const;
+    void paintHints(mGraphics& g);
+
+    // --- what can be done with a thing ---
+    Commands doMenu(const Thing& item);
+    void addForBag(Commands& menu, const Thing& item);
+    void addForService(Commands& menu, const Thing& item);
+    void addForShop(Commands& menu, const Thing& item);
+    // Works on the thing as it is when the command is chosen, and does nothing once it is gone.
+    Ref<iCommand> command(const std::string& caption, Work work, const Thing& item);
+
+    void nextPage(const Thing&);
+    void use(const Thing& item);
+    void useEquipment(const Thing& item);
+    void chooseRing(const Thing& item);
+    void chooseKey(const Thing& item);
+    void askToDiscard(const Thing& item);
+    void other(const Thing& item);
+    void putAway(const Thing& item);
+    void takeOut(const Thing& item);
+    void askAmount(const Thing& item, int type, const std::string& question, const std::string& title);
+    void hatchPet(const Thing& item);
+    void withdrawPet(const Thing& item);
+    void showPet(const Thing& item);
+    void feed(const Thing& item);
+    void feedOnAndOn(const Thing& item);
+
+    void askToBuy(const Thing& item);
+    void askToBuyHair(const Thing& item);
+    void buyOne(const Thing& item);
+    void buyTen(const Thing& item);
+    void buyThirty(const Thing& item);
+    void askToBuyMany(const Thing& item, int pieces);
+    void buy(const MainItem& item, int pieces);
+    void buyFromStall(const Thing& item);
+    void nextIcons(const Thing&);
+    void askToSell(const Thing& item);
+    void askToSellAll(const Thing&);
+    void askForPrice(const Thing& item);
+    void askForPriceAndAmount(const Thing& item);
+    void askToOffer(const Thing& item);
+    void nameStall(const Thing&);
+    void emptyStall(const Thing&);
+    void closeStall(const Thing&);
+    void chatWorld(const Thing&);
+
+    void layInWorkshop(const Thing& item);
+    void takeFromWorkshop(const Thing& item);
+    void joinMaterial(const Thing& item);
+    void takeMaterialBack(const Thing& item);
+    void transferTier(const Thing& item);
+    void upgradeWing(const Thing& item);
+    void choosePiece(const Thing& item);
+    void addGem(const Thing& item);
+    void addGems(const Thing& item);
+    void removeGem(const Thing& item);
+    void layInMaterial(const Thing& item);
+    void removeMaterial(const Thing& item);
+    void layInMedal(const Thing& item);
+    // The workshop has taken it: the text about it makes room.
+    void leaveToWorkshop();
+
     int isTypeShop;
     int IDTab;
     Item::Items vecShop;
+    std::string nameCmdBuy;
+
+    int currentTab = 0; // page
+    // In the whole list, -1 for none; and the thing there, which is looked for again when the list has changed.
+    int idSelect = -1;
+    Thing chosen;
+    ListNew list;
+    int ticksWithoutText = 0;
 };
 
 } // namespace duskhold

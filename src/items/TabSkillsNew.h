@@ -3,6 +3,8 @@
 #include "items/MainTabNew.h"
 #include "platform/Bytes.h"
 
+#include <functional>
+
 namespace duskhold {
 
 class Skill;
@@ -13,8 +15,7 @@ public:
     explicit TabSkillsNew(const std::string& name);
 
     void init() override;
-    void backTab() override;
-    void commandPointer(int index, int subIndex) override;
+    void layOut() override;
     void paint(mGraphics& g) override;
     void update() override;
     void updatekey() override;
@@ -25,10 +26,32 @@ public:
     // Takes them over. They may come before there is a page to lay them out.
     static void setXYSkill(mVector<Ref<Skill>> skills);
 
+    // Lets the player choose one of the five quick slots.
+    static void chooseKey(std::function<void(int slot)> action);
     // Lets the server keep the quick slots.
     static void saveSkill();
     // Takes over what the server has kept. Bytes that are no such record bring the slots of a new character.
     static void loadSkill(ByteView bData);
+
+private:
+    // The middle of a skill's upper edge, before scrolling.
+    struct Place {
+        int x = 0, y = 0;
+    };
+    static std::vector<Place> places();
+
+    Ref<Skill> selected() const { return vecPaintSkill().elementAt(idSelect); }
+    void select(int index);
+    void showInfo();
+    void openMenu();
+    Commands doMenu();
+    void askForPoints();
+    void addPoints(const Skill& skill, int points);
+
+    void paintSkill(mGraphics& g, const Skill& skill, const Place& place, bool isRoot);
+
+    int idSelect = -1;
+    ListNew list;
 };
 
 } // namespace duskhold

@@ -10,6 +10,7 @@
 #include "skills/EffectAuto.h"
 #include "skills/FrameImage.h"
 #include "world/CharPartInfo.h"
+#include "world/Clothing.h"
 #include "world/MountTemplate.h"
 #include "world/ObjectData.h"
 #include "world/WeaponInfo.h"
@@ -26,27 +27,6 @@ constexpr int topCentre = mGraphics::HCENTER | mGraphics::TOP;
 using Part = CharPartInfo;
 constexpr int facing[] = {Part::WING, Part::LEG, Part::BODY, Part::HEAD, Part::HAIR, Part::EYE, Part::HAT};
 constexpr int turnedAway[] = {Part::LEG, Part::BODY, Part::HEAD, Part::HAIR, Part::HAT, Part::WING};
-
-// An animated piece of clothing; empty while it is missing.
-struct Clothing {
-    Clothing() = default;
-    Clothing(int id, int ticksPerCycle) : ticksPerCycle(ticksPerCycle) {
-        Ref<DataSkillEff> worn = MainObject::getEffMatNa(id);
-        if (worn && worn->isLoaded()) animation = worn;
-    }
-    explicit operator bool() const { return bool(animation); }
-
-    // The cycles of the animation are shown in turn. Each has `views` frames facing the player, as many turned
-    // away, and as many from the side.
-    int frame(int direction, int frame, int views) const {
-        const int cycles = std::max(1, animation->frames() / (3 * views));
-        const int cycle = GameCanvas::gameTick() / ticksPerCycle % cycles;
-        return (cycle * 3 + std::min(direction, 2)) * views + frame;
-    }
-
-    Ref<DataSkillEff> animation;
-    int ticksPerCycle = 1;
-};
 
 // What a character is drawn with.
 struct Looks {

@@ -83,6 +83,8 @@ public:
     bool setDelaySkill(int t, int index);
     // Begins the cool-down of skill `index` when it is of the kind `t`, and pays for it.
     void setAddDelaySkill(int t, int index);
+    // Drinks a potion that restores health or mana, unless that is full or the last one is still at work.
+    void drink(const MainItem& potion);
     static void resetCoolDown();
     // Whom a skill reaches: the target, then others near it.
     mVector<Ref<Object_Effect_Skill>> setSkillLan(int index, const Ref<MainObject>& objBe);
@@ -211,7 +213,6 @@ private:
 
     void updateHotKeys();
     static HotKey hotKey(int index);
-    void drink(const MainItem& potion);
     void buffSelf(int id, int index);
     void useSkill(int id, int index, const Ref<MainObject>& target);
     void strike(int id, const Ref<MainObject>& target);

@@ -1,0 +1,90 @@
+// What the pages have in common: where the text about the chosen thing stands, its buttons, keys and taps.
+#include "items/MainTabNew.h"
+
+#include "app/GameCanvas.h"
+#include "app/Menu2.h"
+#include "app/iCommand.h"
+
+#include <algorithm>
+
+namespace duskhold {
+
+namespace {
+constexpr int lineHeight = GameCanvas::hText;
+}
+
+void MainTabNew::placeContent(int x, int y, int side) {
+    // Lines of a pet that are no options.
+    constexpr int petLines = 9;
+    int lines = isPet ? petLines + int(mContent.size()) : std::max(int(mContent.size()), 1);
+    lines += std::max(int(mPlusContent.size()), moreInfoconten.empty() ? 0 : 1);
+    int textHeight = lines * lineHeight;
+    listContent.reset();
+
+    if (longwidth() > 0) {
+        int top = yBody() + wOneItem() + lineHeight / 4 + 1;
+        int buttons = (vecListCmd.size() + 1) / 2 * (is320() ? 22 : iCommand::hButtonCmd);
+        int room = yBody() + hSmall() - 1 - top - buttons;
+        if (textHeight > room)
+            listContent = ListNew(xlongwidth(), top, longwidth(), room, 0, 0, textHeight - room);
+        return;
+    }
+    constexpr int gap = 2, title = lineHeight + 3;
+    int h = std::min(textHeight + lineHeight + 8, hMaxContent());
+    bool isBelow = y + side + gap + h <= GameCanvas::h() - GameCanvas::hCommand;
+    xCon = std::clamp(x + side / 2 - wContent / 2, 1, std::max(GameCanvas::w() - wContent - 1, 1));
+    yCon = isBelow ? y + side + gap : std::max(y - gap - h, gap);
+    if (textHeight > h - title) listContent = ListNew(xCon, yCon, wContent, h, 0, 0, textHeight - (h - title));
+}
+
+bool MainTabNew::updateContentPointer() {
+    if (!listContent || !isTimeToPaintInfo()) return false;
+    bool isOnText = GameCanvas::isPointLast(listContent->x, listContent->y, listContent->maxW, listContent->maxH);
+    listContent->update_Pos_UP_DOWN();
+    return isOnText && (GameCanvas::isPointerDown() || GameCanvas::isPointerRelease());
+}
+
+bool MainTabNew::scrollContent(int direction) {
+    if (!listContent || !isTimeToPaintInfo()) return false;
+    listContent->cmtoX = std::clamp(listContent->cmtoX + direction * lineHeight, 0, listContent->cmxLim);
+    return true;
+}
+
+void MainTabNew::setListCmd(Commands commands) {
+    vecListCmd = std::move(commands);
+    setPosCmd(vecListCmd);
+}
+
+void MainTabNew::paintListCmd(mGraphics& g) {
+    GameCanvas::resetTrans(g);
+    for (const Ref<iCommand>& command : vecListCmd) command->paint(g, command->xCmd, command->yCmd);
+}
+
+void MainTabNew::updateListCmd() {
+    // A button may replace them all.
+    for (const Ref<iCommand>& command : Commands(vecListCmd)) command->updatePointer();
+}
+
+bool MainTabNew::takeKey(int key) {
+    if (!GameCanvas::isKeyPressed(key)) return false;
+    GameCanvas::clearKeyPressed(key);
+    GameCanvas::clearKeyHold(key);
+    return true;
+}
+
+bool MainTabNew::isTapped(ListNew& list) {
+    switch (list.follow(GameCanvas::py())) {
+    case ListNew::Touch::Held: list.value = 0; return false;
+    case ListNew::Touch::Tap:
+    case ListNew::Touch::LongPress: GameCanvas::isPointerSelect() = false; return true;
+    case ListNew::Touch::None: break;
+    }
+    return false;
+}
+
+bool MainTabNew::isOpen() {
+    return Focus() == INFO && !GameCanvas::currentDialog() && !GameCanvas::subDialog() &&
+           !GameCanvas::menu2()->isShowMenu;
+}
+
+} // namespace duskhold

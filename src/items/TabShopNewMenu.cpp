@@ -1,0 +1,175 @@
+// What can be done with a thing, by whose it is and what the screen is for.
+#include "items/TabShopNew.h"
+
+#include "app/GameCanvas.h"
+#include "app/iCommand.h"
+#include "game/GameScreen.h"
+#include "handlers/ReadMessenge.h"
+#include "items/MainItem.h"
+#include "items/MainTemplateItem.h"
+#include "items/TabRebuildItem.h"
+#include "items/TabScreenNew.h"
+#include "texts/T.h"
+#include "world/Player.h"
+
+namespace duskhold {
+
+Ref<iCommand> TabShopNew::command(const std::string& caption, Work work, const Thing& item) {
+    return make<iCommand>(caption, [page = Weak<TabShopNew>(this), work, item] {
+        Ref<TabShopNew> self = page.lock();
+        if (!self) return;
+        for (const Thing& now : self->items())
+            if (item->isSame(now)) return (self.get()->*work)(now);
+    });
+}
+
+MainTabNew::Commands TabShopNew::doMenu(const Thing& item) {
+    Commands menu;
+    auto add = [&](const std::string& caption, Work work) { menu.addElement(command(caption, work, item)); };
+    if (pages() > 1) add(T().tabhanhtrang, &TabShopNew::nextPage);
+
+    Ref<Player> player = GameScreen::player();
+    if (isTypeShop == SHOP_HOP_AN) return menu;
+    if (isTypeShop == SHOP_NANG_CAP_MEDEL) {
+        add(T().bovao, &TabShopNew::layInMedal);
+    } else if (player && player->isSelling()) {
+        add(T().NghiBan, &TabShopNew::closeStall);
+        add(T().text2kenhthegioi, &TabShopNew::chatWorld);
+    } else if (isTypeShop == SHOP_STORE_OTHER_PLAYER) {
+        if (typeTab != INVENTORY) add(T().buy, &TabShopNew::buyFromStall);
+    } else if (typeTab == SELLITEM) {
+        add(T().hoanthanh, &TabShopNew::nameStall);
+        add(T().cancel, &TabShopNew::emptyStall);
+    } else if (typeTab == INVEN_AND_STORE) {
+        bool isEquipment = item->ItemCatagory == MainObject::CAT_ITEM;
+        if (!Item::getItemVec(item->ItemCatagory, item->Id, Item::VecItemSell()))
+            add(T().daugia, isEquipment ? &TabShopNew::askForPrice : &TabShopNew::askForPriceAndAmount);
+    } else if (typeTab == INVENTORY) {
+        if (!isShop_Other_Player) addForBag(menu, item);
+        add(T().khac, &TabShopNew::other);
+    } else {
+        addForShop(menu, item);
+    }
+    return menu;
+}
+
+void TabShopNew::addForBag(Commands& menu, const Thing& item) {
+    if (isTypeShop >= INVEN_AND_CHEST && isTypeShop != SHOP_BANG && isTypeShop != INVEN_BANG &&
+        isTypeShop != INVEN_LOTTERY && isTypeShop != SHOP_VANTIEU)
+        return addForService(menu, item);
+
+    auto add = [&](const std::string& caption, Work work) { menu.addElement(command(caption, work, item)); };
+    if (GameCanvas::currentScreen() == GameCanvas::shopNpc()) {
+        if (item->canSell != 1) return;
+        add(T().sell, &TabShopNew::askToSell);
+        if (item->ItemCatagory == MainObject::CAT_ITEM) add(T().sellmore, &TabShopNew::askToSellAll);
+        return;
+    }
+    add(T().use, &TabShopNew::use);
+    bool isDrink = item->ItemCatagory == MainObject::CAT_POTION && item->typePotion <= Item::MP;
+    if (isDrink) add(T().setKey, &TabShopNew::chooseKey);
+    if (GameCanvas::currentScreen() == GameCanvas::AllInfo()) add(T().vucbo, &TabShopNew::askToDiscard);
+}
+
+// The bag beside the chest, the workshop, a pet: what can go there, and come back.
+void TabShopNew::addForService(Commands& menu, const Thing& item) {
+    auto add = [&](const std::string& caption, Work work) { menu.addElement(command(caption, work, item)); };
+    bool isEquipment = item->ItemCatagory == MainObject::CAT_ITEM;
+    bool isMaterial = item->ItemCatagory == MainObject::CAT_MATERIAL;
+    bool isInMiddle = item->isSame(TabRebuildItem::itemRe()), isAround = TabRebuildItem::isKham(*item);
+    switch (isTypeShop) {
+    case INVEN_AND_CHEST:
+        if (item->ItemCatagory != MainObject::CAT_QUEST_ITEM) add(T().catvao, &TabShopNew::putAway);
+        break;
+    case INVEN_AND_REBUILD: {
+        bool isLuck = isMaterial && item->typeMaterial == Item::TYPE_MAY_MAN;
+        bool isLaidIn = isLuck ? TabRebuildItem::isLucky() : isInMiddle;
+        if (isLaidIn)
+            add(T().layra, &TabShopNew::takeFromWorkshop);
+        else if (isLuck || isEquipment)
+            add(T().dapdo, &TabShopNew::layInWorkshop);
+        break;
+    }
+    case INVEN_AND_HOP_NGUYEN_LIEU:
+        if (isInMiddle)
+            add(T().layra, &TabShopNew::takeMaterialBack);
+        else if (item->isMaterialHopNguyenLieu())
+            add(T().hopThanh, &TabShopNew::joinMaterial);
+        break;
+    case INVEN_AND_REPLACE:
+        if (isEquipment) add(T().replace, &TabShopNew::transferTier);
+        break;
+    case INVEN_AND_WING:
+        if (isEquipment && item->type_Only_Item == MainTemplateItem::TYPE_CANH)
+            add(T().nangcap, &TabShopNew::upgradeWing);
+        break;
+    case INVEN_AND_PET_KEEPER:
+        if (isEquipment && item->type_Only_Item == MainTemplateItem::TYPE_PET)
+            add(T().aptrung, &TabShopNew::hatchPet);
+        break;
+    case INVEN_FOOD_PET:
+        add(T().choan, &TabShopNew::feed);
+        add(T().auto_, &TabShopNew::feedOnAndOn);
+        break;
+    case SHOP_KHAM_NGOC:
+        if (isMaterial && item->typeMaterial == Item::TYPE_NGOC_KHAM) {
+            add(T().bovao, &TabShopNew::addGem);
+            if (isAround) add(T().layra, &TabShopNew::removeGem);
+        }
+        if (isEquipment && !isInMiddle) add(T().khamNgoc, &TabShopNew::choosePiece);
+        break;
+    case SHOP_GHEP_NGOC:
+        if (isMaterial && item->typeMaterial == Item::TYPE_NGOC_KHAM)
+            isAround ? add(T().layra, &TabShopNew::removeGem) : add(T().bovao, &TabShopNew::addGems);
+        break;
+    case SHOP_DUC_LO:
+        if (isMaterial && item->typeMaterial == Item::TYPE_BUA_HUYEN_BI) add(T().bovao, &TabShopNew::addGem);
+        if (isEquipment) add(T().DucLo, &TabShopNew::choosePiece);
+        break;
+    case SHOP_ANY_NGUYEN_LIEU:
+        if (isMaterial && item->isSame(TabRebuildItem::vecGem().elementAt(0)))
+            add(T().layra, &TabShopNew::removeMaterial);
+        else if (isMaterial)
+            add(T().hoprac, &TabShopNew::layInMaterial);
+        break;
+    default: break;
+    }
+}
+
+// Everything that isn't the bag.
+void TabShopNew::addForShop(Commands& menu, const Thing& item) {
+    auto add = [&](const std::string& caption, Work work) { menu.addElement(command(caption, work, item)); };
+    bool isStack = item->ItemCatagory == MainObject::CAT_POTION || item->ItemCatagory == MainObject::CAT_MATERIAL;
+    if (typeTab == CHEST) return add(T().layra, &TabShopNew::takeOut);
+    if (typeTab == CLAN_INVENTORY) return add(T().use, &TabShopNew::use);
+    if (typeTab == PET_KEEPER) {
+        if (item->ItemCatagory != MainObject::CAT_PET) return;
+        add(T().choan, &TabShopNew::showPet);
+        return add(T().use, &TabShopNew::withdrawPet);
+    }
+    if (isTypeShop == WING) return add(T().taoCanh, &TabShopNew::buyOne);
+    if (isTypeShop == SHOP_VANTIEU) return;
+    if (isStack) {
+        add(T().buy + " 1", &TabShopNew::buyOne);
+        add(T().buy + " 10", &TabShopNew::buyTen);
+        add(T().buy + " 30", &TabShopNew::buyThirty);
+        return add(T().muaNhieu, &TabShopNew::askToBuy);
+    }
+    bool isFree = item->ItemCatagory == MainObject::CAT_ITEM_TOC && item->priceItem < 1;
+    bool isEvent = IDTab == ReadMessenge::SHOP_ITEM_EVENT && !nameCmdBuy.empty();
+    add(isTypeShop == SHOP_BANG ? T().select
+        : isFree                ? T().use
+        : isEvent               ? nameCmdBuy
+                                : T().buy,
+        &TabShopNew::askToBuy);
+    if (isTypeShop == SHOP_BANG) add(T().next, &TabShopNew::nextIcons);
+}
+
+void TabShopNew::nextPage(const Thing&) {
+    currentTab = (currentTab + 1) % pages();
+    list.cmx = list.cmtoX = 0;
+    // Its first thing, so that the way on is at hand.
+    select(firstOfPage());
+}
+
+} // namespace duskhold

@@ -1,0 +1,170 @@
+#include "items/TabShopNew.h"
+
+#include "app/BoxDialog.h"
+#include "app/ServedClient.h"
+#include "game/GameScreen.h"
+#include "items/MainItem.h"
+#include "items/MainTemplateItem.h"
+#include "items/TabScreenNew.h"
+#include "net/Cmd_Message.h"
+#include "texts/T.h"
+#include "world/Player.h"
+
+namespace duskhold::test {
+namespace {
+
+Ref<MainItem> thing(int category, int id, const std::string& name) {
+    Ref<MainItem> item = make<MainItem>();
+    item->ItemCatagory = category;
+    item->Id = id;
+    item->itemName = item->itemNameExcludeLv = name;
+    item->canSell = 1;
+    return item;
+}
+
+Ref<MainItem> sword(int id, int attack) {
+    Ref<MainItem> item = thing(MainObject::CAT_ITEM, id, "Sword " + std::to_string(id));
+    item->type_Only_Item = MainTemplateItem::TYPE_VUKHI1;
+    item->mInfo = {{0, attack}, {1, 100}};
+    item->setContent();
+    return item;
+}
+
+class TabShopNewTest : public testing::Test, Cmd_Message {
+protected:
+    TabShopNewTest() {
+        GameScreen::player() = make<Player>(1, 0, "me", 0, 0);
+        Item::infoItems() = {{"Attack", 0, 0}, {"Critical", 0, 1}};
+    }
+
+    // Shows a page and selects its first thing.
+    void open(Item::Items goods, int kind, int service) {
+        page = make<TabShopNew>(std::move(goods), kind, "Page", 7, service);
+        GameCanvas::shopNpc() = make<TabScreenNew>(TabScreenNew::Tabs{page});
+        GameCanvas::shopNpc()->Show(client.screen);
+        choose(0);
+    }
+    void choose(int cell) {
+        int w = MainTabNew::wOneItem();
+        client.click(MainTabNew::xBegin() + cell * w + w / 2, MainTabNew::yBegin() + w / 2);
+    }
+    // Presses a button of the open dialog or menu, or else of the page.
+    void press(const std::string& caption) {
+        GameCanvas::Commands buttons = page->vecListCmd;
+        if (GameCanvas::menu2()->isShowMenu) buttons = GameCanvas::menu2()->menuItems;
+        if (Ref<BoxDialog> dialog = GameCanvas::currentDialog().as<BoxDialog>()) buttons = dialog->buttons();
+        for (const Ref<iCommand>& button : buttons)
+            if (button->caption == caption) return button->perform();
+        ADD_FAILURE() << "no button " << caption;
+    }
+    void buyMany(const std::string& amount) {
+        press(T().muaNhieu);
+        client.tick();
+        client.stage.host.editor->type(amount);
+        client.tick();
+        press(T().buy);
+    }
+    bool isAsked(const std::string& text) {
+        std::string all;
+        if (Ref<MainDialog> dialog = GameCanvas::currentDialog())
+            for (const std::string& line : dialog->strinfo) all += line + " ";
+        return all.find(text) != std::string::npos;
+    }
+
+    // The requests with this command, once there are some; pictures are asked for in between.
+    std::vector<Bytes> sent(int command) {
+        std::vector<Bytes> payloads;
+        for (std::size_t count = 1; payloads.empty() && count < 10; ++count)
+            for (const Message& request : client.received(count))
+                if (request.command == command) payloads.push_back(request.payload);
+        return payloads;
+    }
+
+    ServedClient client;
+    Ref<TabShopNew> page;
+    static constexpr int buyRequest = BUY_ITEM, deleteRequest = DEL_ITEM;
+};
+
+TEST_F(TabShopNewTest, BuysNoMoreThanARequestCanName) {
+    Ref<MainItem> potion = thing(MainObject::CAT_POTION, 3, "Potion");
+    potion->priceItem = 10;
+    open({potion}, MainTabNew::SHOP, TabShopNew::NORMAL);
+    for (const char* amount : {"65537", "0", "40000"}) {
+        buyMany(amount);
+        EXPECT_TRUE(isAsked(T().nhapsai.substr(0, 8))) << amount;
+        GameCanvas::end_Dialog();
+    }
+    buyMany("300");
+    EXPECT_EQ(sent(buyRequest), (std::vector<Bytes>{{7, 0, 3, 1, 44}}));
+}
+
+TEST_F(TabShopNewTest, SellsTheThingThatWasAskedAboutWhenTheBagHasChanged) {
+    Item::VecInvetoryPlayer() = {sword(5, 10), sword(6, 20)};
+    open({}, MainTabNew::INVENTORY, TabShopNew::NORMAL);
+    press(T().sell);
+    EXPECT_TRUE(isAsked("Sword 5"));
+    Item::VecInvetoryPlayer().removeElementAt(0);
+    Item::VecInvetoryPlayer().addElement(sword(5, 10));
+    client.tick();
+    press(T().sell);
+    EXPECT_EQ(sent(deleteRequest), (std::vector<Bytes>{{3, 0, 5, 1}}));
+}
+
+TEST_F(TabShopNewTest, SellsAllPlainThingsButNoUpgradedOnes) {
+    Ref<MainItem> upgraded = sword(7, 30);
+    upgraded->tier = 2;
+    Item::VecInvetoryPlayer() = {sword(5, 10), upgraded, sword(6, 10)};
+    open({}, MainTabNew::INVENTORY, TabShopNew::NORMAL);
+    press(T().sellmore);
+    press(T().banhettrang);
+    EXPECT_TRUE(isAsked("2"));
+    press(T().sell);
+    client.received(3); // a picture, too
+    EXPECT_EQ(sent(deleteRequest), (std::vector<Bytes>{{3, 0, 5, 1}, {3, 0, 6, 1}}));
+}
+
+TEST_F(TabShopNewTest, PaysByLevelAndQuality) {
+    TabShopNew::priceSellItem() = 100;
+    TabShopNew::hesoLv() = 10;
+    TabShopNew::hesoColor() = 50;
+    TabShopNew::maxPriceItem() = 900;
+    TabShopNew::priceSellPotion() = 4;
+    struct {
+        int color, level, price;
+    } cases[] = {{0, 50, 1}, {1, 50, 3}, {2, 25, 600}, {3, 60, 900}};
+    for (auto [color, level, price] : cases) {
+        Ref<MainItem> item = sword(1, 1);
+        item->colorNameItem = color;
+        item->LvItem = level;
+        EXPECT_EQ(TabShopNew::priceOf(*item), price) << color;
+    }
+    Ref<MainItem> trophy = thing(MainObject::CAT_QUEST_ITEM, 1, "Tooth");
+    trophy->numPotion = 12;
+    EXPECT_EQ(TabShopNew::priceOf(*trophy), 12);
+    EXPECT_EQ(TabShopNew::priceOf(*thing(MainObject::CAT_POTION, 1, "Potion")), 4);
+}
+
+TEST_F(TabShopNewTest, ComparesWithWhatIsWorn) {
+    Item::VecInvetoryPlayer() = {sword(5, 10)};
+    Item::VecEquipPlayer().put("0", sword(0, 25));
+    open({}, MainTabNew::INVENTORY, TabShopNew::NORMAL);
+    client.tick(10);
+    ASSERT_EQ(page->mSubContent.size(), 2u);
+    EXPECT_EQ(page->mSubContent[0].info, "-15");
+    EXPECT_EQ(page->mSubContent[0].id_color, MainTabNew::COLOR_RED);
+    EXPECT_EQ(page->mSubContent[1].info, "+0%");
+    EXPECT_EQ(page->mSubContent[1].id_color, MainTabNew::COLOR_GREEN);
+}
+
+TEST_F(TabShopNewTest, ReachesEveryPageWithAThingOnIt) {
+    for (int i = 0; i < 100; ++i) Item::VecInvetoryPlayer().addElement(sword(i, i));
+    open({}, MainTabNew::INVENTORY, TabShopNew::NORMAL);
+    for (const char* name : {"Sword 42", "Sword 84", "Sword 0"}) {
+        press(T().tabhanhtrang);
+        client.tick(10);
+        EXPECT_EQ(page->name, name);
+    }
+}
+
+} // namespace
+} // namespace duskhold::test
