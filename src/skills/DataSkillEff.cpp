@@ -16,6 +16,12 @@ PerTab<EffectCache> wardrobe = [] {
 };
 } // namespace
 
+Ref<DataSkillEff> DataSkillEff::clothes(int id) {
+    auto worn = make<DataSkillEff>(CLOTHES, id);
+    worn->loadData();
+    return worn;
+}
+
 bool DataSkillEff::receiveClothes(int id, ByteView picture, ByteView data) {
     return wardrobe().receive(id, picture, data);
 }

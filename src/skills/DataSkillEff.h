@@ -17,8 +17,8 @@ public:
     // Kinds under which the server and the records know animations: those that run on their own, and clothes.
     static constexpr int EFFECT = 112, CLOTHES = 113;
 
-    // The animated clothes with this id.
-    static Ref<DataSkillEff> clothes(int id) { return make<DataSkillEff>(CLOTHES, id); }
+    // The animated clothes with this id, with their frames if these are there.
+    static Ref<DataSkillEff> clothes(int id);
     // Takes clothes that the server sent. False when nobody waits for them or they are no use.
     static bool receiveClothes(int id, ByteView picture, ByteView data);
     // Drops the pictures of clothes that nobody has drawn for five minutes.

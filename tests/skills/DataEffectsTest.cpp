@@ -159,6 +159,13 @@ TEST_F(DataEffectsTest, AnEffectOnAnObjectEnds) {
     EXPECT_TRUE(neverSent->wantDetroy);
 }
 
+TEST_F(DataEffectsTest, ClothesKnowTheirFramesWhenever) {
+    EXPECT_EQ(DataSkillEff::clothes(id)->frames(), 0);
+    receive(DataSkillEff::CLOTHES, attached);
+    EXPECT_EQ(DataSkillEff::clothes(id)->frames(), 4);
+    EXPECT_EQ(DataSkillEff::clothes(id)->bottom(0), 30);
+}
+
 TEST_F(DataEffectsTest, AMapEffectRunsAsItIsTold) {
     ImageEffectAuto::setImage(id);
     receive(ImageEffectAuto::KIND, running);
