@@ -6,6 +6,7 @@
 #include "host/Clock.h"
 #include "platform/mSystem.h"
 #include "skills/AnimateEffect.h"
+#include "skills/DataSkillEff.h"
 #include "skills/EffectAuto.h"
 #include "skills/EffectEnd.h"
 #include "skills/EffectManager.h"
@@ -75,6 +76,34 @@ TEST_F(EffectMessagesTest, Weather) {
     send(255, 0, -1);
     EXPECT_EQ(weather(AnimateEffect::SNOW) + weather(AnimateEffect::THIEN_THACH), 0);
     EXPECT_EQ(weather(AnimateEffect::FALLING_FLOWER), 1);
+}
+
+TEST_F(EffectMessagesTest, EffectsOnAnObjectComeAndGo) {
+    constexpr int over = 0, under = 1, forever = -1;
+    auto add = [](int effect, int layer) {
+        receive(&ReadMessenge::loadImageDataAutoEff, {byte(0), two(0), byte(0), byte(0), byte(effect), two(1),
+                                                      byte(monster), byte(layer), two(10), byte(1)});
+    };
+    auto remove = [](int effect, int layer) {
+        receive(&ReadMessenge::loadImageDataAutoEff,
+                {byte(100), two(1), byte(effect), byte(monster), byte(layer)});
+    };
+    add(200, over);
+    add(200, over);
+    add(201, over);
+    add(200, under);
+    EXPECT_EQ(wolf->vecEffauto.size(), 2);
+    EXPECT_EQ(wolf->veclowEffauto.size(), 1);
+    EXPECT_TRUE(wolf->vecEffauto.firstElement()->lockmoveByeffAuto()) << "it lasts for ten seconds";
+    remove(200, over);
+    EXPECT_EQ(wolf->vecEffauto.size(), 1);
+    EXPECT_EQ(wolf->veclowEffauto.size(), 1);
+
+    receive(&ReadMessenge::loadImageDataAutoEff, {byte(2), two(0), byte(0), byte(0), byte(93), two(1),
+                                                  byte(monster), byte(DataSkillEff::MOVE_LOCKED), four(forever)});
+    EXPECT_EQ(wolf->vecDataSkillEff.size(), 1);
+    receive(&ReadMessenge::loadImageDataAutoEff, {byte(3), two(1), byte(monster), byte(93)});
+    EXPECT_TRUE(wolf->vecDataSkillEff.isEmpty());
 }
 
 TEST_F(EffectMessagesTest, EffectsOnTheMapComeAndGo) {
