@@ -62,6 +62,15 @@ struct Map {
         bool isPerson = true;
     };
     std::vector<Npc> npcs = {};
+    // Somebody who looks like a player and stands before something of his own, which comes along with him.
+    struct Pedlar {
+        int id; // below 0, like an NPC's
+        const char* name;
+        const char* service;
+        int scenery, grade, hair, column, row;
+        const char* greeting;
+    };
+    std::vector<Pedlar> pedlars = {};
     // Somebody who walks about and looks like a player.
     struct Neighbour {
         const char* name;

@@ -140,6 +140,9 @@ void Place::moveTo(Person& person, int x, int y) {
 
 void Place::showAll(const Person& newcomer) const {
     newcomer.player->send(Code::NPC_BIG, [&](myWriter& out) { writeNpcs(out, map.npcs); });
+    for (const Map::Pedlar& pedlar : map.pedlars)
+        if (auto behind = world.pictures.image(newcomer.player->zoom, pedlar.scenery))
+            newcomer.player->send(Code::SERVER_ADD_NPC, [&](myWriter& out) { writePedlar(out, pedlar, *behind); });
     newcomer.player->send(Code::OBJECT_MOVE, [&](myWriter& out) {
         for (const Person* person : people)
             if (person != &newcomer) writePosition(out, *person);

@@ -18,6 +18,14 @@ const Map::Npc* npcNear(const Player& player, int id) {
     return found == npcs.end() ? nullptr : &*found;
 }
 
+// Null when nobody of that number is there.
+const char* greetingOf(const Player& player, int id) {
+    if (const Map::Npc* npc = npcNear(player, id)) return npc->greeting;
+    const auto& pedlars = player.person->place->map.pedlars;
+    auto found = std::ranges::find(pedlars, id, &Map::Pedlar::id);
+    return found == pedlars.end() ? nullptr : found->greeting;
+}
+
 const Service* serviceOf(const Player& player, int npc) {
     if (!npcNear(player, npc)) return nullptr;
     for (const Services* services : subjects)
@@ -29,8 +37,8 @@ void ask(Player& player, myReader& in) {
     const int npc = in.readByte();
     if (const Service* service = serviceOf(player, npc))
         service->ask(player, npc);
-    else if (const Map::Npc* other = npcNear(player, npc))
-        letSay(player, npc, *other->greeting ? other->greeting : "...");
+    else if (const char* greeting = greetingOf(player, npc))
+        letSay(player, npc, *greeting ? greeting : "...");
 }
 
 void choose(Player& player, myReader& in) {
@@ -41,7 +49,7 @@ void choose(Player& player, myReader& in) {
 
 void speak(Player& player, myReader& in) {
     const int npc = in.readByte();
-    if (const Map::Npc* speaker = npcNear(player, npc)) letSay(player, npc, speaker->greeting);
+    if (const char* greeting = greetingOf(player, npc)) letSay(player, npc, greeting);
 }
 
 } // namespace

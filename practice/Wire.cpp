@@ -106,9 +106,9 @@ void writePerson(myWriter& out, const Person& person) {
     out.writeByte(0);     // fashion
     out.writeShort(none); // another shape
     out.writeByte(character.mount);
-    out.writeBoolean(false);
-    out.writeByte(0);
-    out.writeByte(0);
+    out.writeBoolean(false); // leaves no tracks in the snow
+    out.writeBoolean(true);  // can be chosen as a target,
+    out.writeBoolean(false); // and attacked only by the rules
     writeDisguise(out);
 }
 
@@ -321,6 +321,31 @@ void writeNpcs(myWriter& out, const std::vector<Map::Npc>& npcs) {
         out.writeBoolean(npc.isPerson);
         out.writeBoolean(false); // shows no hit points
     }
+}
+
+void writePedlar(myWriter& out, const Map::Pedlar& pedlar, const Bytes& behind) {
+    constexpr int firstEye = 8;
+    Character looks;
+    looks.clazz = 1; // that of all who come like this
+    dress(looks, pedlar.grade);
+    // What is in his slots, then his head, eyes and hair.
+    std::vector<int> worn;
+    for (const auto& piece : looks.worn) worn.push_back(piece ? piece->part : none);
+    for (int look : {looks.clazz, firstEye + looks.clazz, pedlar.hair}) worn.push_back(look);
+
+    const int x = pedlar.column * tile + tile / 2, y = pedlar.row * tile + tile / 2;
+    for (int place : {x, y, x, y}) out.writeShort(place);   // he, and the tile that he blocks
+    for (int value : {1, 1, 0, 6, 1}) out.writeByte(value); // one tile, how far he stands in front, one frame
+    out.writeUTF(pedlar.service);
+    out.writeUTF(pedlar.name);
+    out.writeByte(pedlar.id);
+    out.writeByte(static_cast<int>(worn.size()));
+    for (int part : worn) out.writeShort(part);
+    out.writeShort(static_cast<int>(behind.size()));
+    out.write(behind);
+    out.writeByte(1); // a single step, which shows the first frame
+    out.writeByte(0);
+    out.writeByte(pedlar.id);
 }
 
 void writeMap(myWriter& out, const Map& map, int area, int column, int row, bool isTeleport) {

@@ -21,6 +21,8 @@ void writePortrait(myWriter& out, const Person& person);
 void writePet(myWriter& out, const Pet& pet, bool isInKeeping);
 void writeSkills(myWriter& out, int clazz);
 void writeNpcs(myWriter& out, const std::vector<Map::Npc>& npcs);
+// `behind` is the picture of what he stands before.
+void writePedlar(myWriter& out, const Map::Pedlar& pedlar, const Bytes& behind);
 void writeMap(myWriter& out, const Map& map, int area, int column, int row, bool isTeleport);
 
 // A light that somebody stands in from now on, and one that shines once at a place.

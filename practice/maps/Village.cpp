@@ -125,6 +125,8 @@ Map village() {
         {-12, "Bảng thông báo", "Đọc", 11, 19, 11, "", false},
         {-13, "Cột dịch chuyển", "Đi", 12, 24, 11, "", false},
     };
+    map.pedlars = {
+        {-30, "Lái buôn", "Hàng từ phương xa", scenery::CART, 1, 2, 17, 20, "Đường xa lắm mới đến được đây!"}};
     map.neighbours = {
         {"mai", 2, 0, 4, 3, 23, 15, {"Hoa hồng nở đẹp quá!", "Ai đi đồng cỏ không?", "Trời hôm nay dễ chịu ghê."}},
         {"hùng", 0, 1, 14, 5, 15, 17, {"Kiếm của tôi vừa mài xong.", "Lợn rừng ngoài kia dữ lắm."}},
