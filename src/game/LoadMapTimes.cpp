@@ -37,6 +37,7 @@ std::string LoadMap::getTimeCountDown(int64_t timeStart, int secondCount) {
 }
 
 std::string LoadMap::convertSecondsToHMmSs(int64_t milliseconds) {
+    if (milliseconds <= 0) return "";
     return std::to_string(milliseconds / hour % 24) + "h: " + std::to_string(milliseconds % hour / minute) +
            "': " + std::to_string(milliseconds % minute / second);
 }
