@@ -1,5 +1,6 @@
 // Each class uses all of its skills on the practice server.
 #include "game/LoadMap.h"
+#include "host/Clock.h"
 #include "items/TabSkillsNew.h"
 #include "login/Playing.h"
 #include "practice/Place.h"
@@ -27,7 +28,7 @@ protected:
             character.rest();
             world.killsToRiddle = 0;
         });
-        playing.emplace(server);
+        playing.emplace(server, 480, 320);
         playing->hear([](practice::Player& player) { player.travel(meadow, 50, 23); });
         EXPECT_TRUE(playing->until([] { return GameCanvas::loadmap()->idMap == meadow; }));
         playing->enterMap();
@@ -55,6 +56,13 @@ protected:
         });
     }
 
+    // Lets the game run until something has happened. False when that takes too long.
+    template <class Happened> bool soon(Happened happened, int mostTicks = 300) {
+        int tick = 0;
+        playing->until([&] { return happened() || ++tick > mostTicks; });
+        return tick <= mostTicks;
+    }
+
     GameServer server;
     std::optional<Playing> playing;
 };
@@ -65,6 +73,7 @@ TEST_P(FightSceneTest, EachSkillReachesTheServerOnceAndHits) {
     for (const Ref<Skill>& skill : TabSkillsNew::vecPaintSkill()) {
         if (skill->typeSkill == Skill::PASSIVE) continue;
         strengthen();
+        host::HeldClock::advance(2); // seconds, in which the last skill keeps others from being sent
         const bool isBuff = skill->typeSkill == Skill::BUFF;
         const int command = isBuff ? Code::BUFF : Code::FIRE_MONSTER;
         server.with([](practice::World& world) { world.received.clear(); });
@@ -74,13 +83,14 @@ TEST_P(FightSceneTest, EachSkillReachesTheServerOnceAndHits) {
         target->hp = target->maxHp = 1'000'000;
         player.ListKillNow->setFireSkill(player, {make<Object_Effect_Skill>(target->ID, target->typeObject)},
                                          skill->Id);
-        EXPECT_TRUE(playing->until([&] { return player.Action == MainObject::AC_FIRE; })) << skill->name;
+        EXPECT_TRUE(soon([&] { return player.Action == MainObject::AC_FIRE; })) << skill->name;
         EXPECT_GT(Player::timeDelaySkill()[skill->Id].value, 0) << skill->name;
-        int ticks = 0;
-        EXPECT_TRUE(playing->until([&] { return ++ticks > 12; }));
+        constexpr int strike = 6;
+        EXPECT_TRUE(soon([&] { return player.fplash > strike; }));
         playing->stage.shoot("cast-" + std::to_string(GetParam()) + "-" + std::to_string(skill->Id));
-        EXPECT_TRUE(playing->until([&] { return player.Action != MainObject::AC_FIRE; })) << skill->name;
-        EXPECT_TRUE(isBuff || playing->until([&] { return target->hp < 1'000'000; })) << skill->name;
+        EXPECT_TRUE(soon([&] { return player.Action != MainObject::AC_FIRE; })) << skill->name;
+        EXPECT_TRUE(isBuff || soon([&] { return target->hp < 1'000'000; })) << skill->name;
+        soon([&] { return playing->requests(command) > 0; });
         EXPECT_EQ(playing->requests(command), 1) << skill->name;
     }
 }

@@ -54,6 +54,7 @@ protected:
     std::size_t fight(Pet& pet, int attack) {
         auto hit = make<Object_Effect_Skill>(wolf->ID, wolf->typeObject);
         hit->setHP(20, 80);
+        GameScreen::VecNum().removeAllElements();
         pet.vecObjskill = {hit};
         pet.setState(Pet::ATTACK);
         pet.initAttackState(attack);
