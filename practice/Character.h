@@ -65,6 +65,7 @@ struct Pet {
     int kind = 0; // and its icon
     int image = 0, frames = 6;
     int level = 1, experience = 0, growth = 100;
+    static constexpr int fullGrown = 1000;
     std::array<int, 4> base = {10, 10, 10, 10};
     std::vector<Option> options = {};
 };
@@ -102,6 +103,7 @@ struct Character {
     int bagSize = 42, chestSize = 20;
     int64_t gold = 0;
     int gems = 0;
+    int64_t paidUntil = 0; // for the second areas, in the time of the world
 
     // How much of each part is done of the quests that were taken, by their ids, and those that are over.
     std::map<int, std::vector<int>> quests;

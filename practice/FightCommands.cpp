@@ -1,5 +1,6 @@
 #include "practice/Conversation.h"
 #include "practice/Fight.h"
+#include "practice/Offers.h"
 #include "practice/OwnCharacter.h"
 #include "practice/Player.h"
 #include "practice/Possessions.h"
@@ -127,21 +128,25 @@ void pickUp(Player& player, myReader& in) {
     place.world.numbers.giveBack(drop.id);
 }
 
-// The dead come back: at home, or for a gem where they are.
-void comeBack(Player& player, myReader& in) {
-    const bool isOnTheSpot = in.readByte() == 1;
-    constexpr int price = 1, freeUntilLevel = 10;
-    Person& person = *player.person;
-    if (!person.isDead()) return tellSheet(player); // he hasn't heard yet that he lives
-    const bool isFree = !isOnTheSpot || player.character->level <= freeUntilLevel;
-    if (!isFree && !pay(player, 0, price)) return inform(player, "Không đủ ngọc để hồi sinh tại chỗ.");
+void revive(Player& player, bool isOnTheSpot) {
+    const Person& person = *player.person;
     player.character->rest();
     tellSheet(player);
-    const Place& place = *person.place;
     if (isOnTheSpot)
-        player.travel(place.map.id, person.x / tile, person.y / tile, place.area);
+        player.travel(person.place->map.id, person.x / tile, person.y / tile, person.place->area);
     else
         player.goHome();
+}
+
+// The dead come back: at home, or for gems where they are.
+void comeBack(Player& player, myReader& in) {
+    const bool isOnTheSpot = in.readByte() == 1;
+    constexpr int revival = 31, price = 2, freeUntilLevel = 10;
+    if (!player.person->isDead()) return tellSheet(player); // he hasn't heard yet that he lives
+    if (!isOnTheSpot || player.character->level <= freeUntilLevel) return revive(player, isOnTheSpot);
+    offer(player, revival, "Hồi sinh sẽ tốn 2 ngọc ?", [](Player& dead) {
+        if (dead.person->isDead() && pay(dead, 0, price)) revive(dead, true);
+    });
 }
 
 void ride(Player& player, myReader&) {

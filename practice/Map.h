@@ -24,6 +24,7 @@ struct Map {
     int kind = ORDINARY;
     bool isVillage = false;
     int areas = 1;
+    bool hasPaidArea = false; // the second one
     int weather = -1; // that comes and goes, as clients number it; -1: none
 
     // Tiles in place of what the signs give: falling water, planks.

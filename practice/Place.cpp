@@ -1,6 +1,7 @@
 #include "practice/Place.h"
 
 #include "practice/Fight.h"
+#include "practice/PaidArea.h"
 #include "practice/Player.h"
 #include "practice/Wire.h"
 #include "resources/animations/Names.h"
@@ -171,6 +172,7 @@ void Place::advance() {
     changeWeather();
     moveNeighbours();
     advanceFights(*this);
+    clearPaidArea(*this);
     std::erase_if(drops, [&](const Drop& drop) {
         if (drop.until > world.now()) return false;
         world.numbers.giveBack(drop.id); // clients let it vanish by themselves

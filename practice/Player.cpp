@@ -11,7 +11,7 @@ namespace {
 constexpr std::size_t rememberedRequests = 200;
 const Commands* const subjects[] = {&loginCommands,   &pictureCommands, &characterCommands, &travelCommands,
                                     &chatCommands,    &fightCommands,   &duelCommands,      &riddleCommands,
-                                    &serviceCommands, &voyageCommands};
+                                    &serviceCommands, &voyageCommands,  &offerCommands,     &petCommands};
 } // namespace
 
 Player::Player(World& world, Line& line) : world(world), line(line), misbehaviour(world.misbehaviour) {

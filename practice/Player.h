@@ -5,6 +5,7 @@
 #include "platform/myWriter.h"
 #include "practice/World.h"
 
+#include <functional>
 #include <map>
 
 namespace duskhold::practice {
@@ -53,7 +54,12 @@ public:
     std::string challenged;         // by him, to a duel
     bool isInvited = false;         // to the arena
     int64_t landsAt = 0;            // when his ship does; 0 without one
-    int zoom = 1;                   // of the pictures that he gets
+    // What he was asked last, and what happens when he says yes.
+    struct {
+        int kind = 0;
+        std::function<void(Player&)> accept = {};
+    } offer;
+    int zoom = 1; // of the pictures that he gets
 
 private:
     struct Journey {
@@ -77,6 +83,6 @@ struct Command {
 // One table for each subject, by command code.
 using Commands = std::map<int, Command>;
 extern const Commands loginCommands, pictureCommands, characterCommands, travelCommands, chatCommands,
-    fightCommands, duelCommands, riddleCommands, serviceCommands, voyageCommands;
+    fightCommands, duelCommands, riddleCommands, serviceCommands, voyageCommands, offerCommands, petCommands;
 
 } // namespace duskhold::practice

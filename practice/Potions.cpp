@@ -14,6 +14,7 @@ const std::vector<PotionKind>& potionKinds() {
         {3, 3, "Bình năng lượng vừa", "Hồi 150 năng lượng.", MANA, 150, 40},
         {4, 4, "Bình máu lớn", "Hồi 800 máu.", HEALTH, 800, 150},
         {5, 5, "Bình năng lượng lớn", "Hồi 500 năng lượng.", MANA, 500, 150},
+        {SILVER_COIN, 6, "Đồng bạc Radar", "Mở khu 2 trong 2 giờ.", OTHER, 0, 5, true},
     };
     return all;
 }

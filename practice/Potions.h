@@ -17,6 +17,9 @@ struct PotionKind {
     bool isPaidInGems = false;
 };
 
+// Opens the second areas.
+constexpr int SILVER_COIN = 6;
+
 const std::vector<PotionKind>& potionKinds();
 const PotionKind* potionKind(int id);
 

@@ -1,6 +1,7 @@
 #include "practice/Conversation.h"
 #include "practice/Duels.h"
 #include "practice/OwnCharacter.h"
+#include "practice/PaidArea.h"
 #include "practice/Player.h"
 #include "practice/Wire.h"
 
@@ -133,6 +134,7 @@ void changeArea(Player& player, myReader& in) {
     const int area = in.readByte();
     const Person& person = *player.person;
     const Map& map = person.place->map;
+    if (isPaidArea(map, area)) return enterPaidArea(player);
     if (area >= 0 && area < map.areas) player.travel(map.id, person.x / tile, person.y / tile, area);
 }
 

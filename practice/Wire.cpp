@@ -207,7 +207,7 @@ void writePet(myWriter& out, const Pet& pet, bool isInKeeping) {
     out.writeShort(pet.experience);
     for (int value : {pet.kind, pet.image, pet.frames, 0}) out.writeByte(value); // the last is its colour
     out.writeInt(sixtyDays);
-    for (int value : {pet.growth, mostPoints, pet.base[0], pet.base[1], pet.base[2], pet.base[3], mostPoints})
+    for (int value : {pet.growth, Pet::fullGrown, pet.base[0], pet.base[1], pet.base[2], pet.base[3], mostPoints})
         out.writeShort(value);
     out.writeByte(static_cast<int>(pet.options.size()));
     for (const auto& [id, value] : pet.options) {

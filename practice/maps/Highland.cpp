@@ -54,6 +54,7 @@ constexpr std::string_view GROUND = R"(
 Map highland() {
     Map map{.id = 2, .name = "Thác Mây", .tileSet = 11, .ground = GROUND};
     map.areas = 3;
+    map.hasPaidArea = true;
     constexpr int fall = 38, foot = 39, bridge = 18, leftBank = 24, stream = 25, rightBank = 26;
     map.patches = {{leftBank, 28, 0, 1, 8}, {stream, 29, 0, 1, 8}, {rightBank, 30, 0, 1, 8},
                    {fall, 28, 8, 3, 3},     {foot, 28, 11, 3, 1},  {bridge, 28, 22, 4, 1}};

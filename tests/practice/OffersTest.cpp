@@ -1,0 +1,99 @@
+#include "Folders.h"
+#include "practice/Potions.h"
+#include "practice/Visitor.h"
+
+#include <gmock/gmock.h>
+
+using namespace duskhold;
+
+namespace {
+
+using Code = Cmd_Message;
+
+class OffersTest : public testing::Test {
+protected:
+    OffersTest() {
+        visitor.with([](practice::Player& player) {
+            player.world.isClockStopped = true;
+            player.character->level = 20;
+            player.character->gems = 7;
+            player.travel(2, 14, 32);
+        });
+        visitor.next(Code::CHANGE_MAP);
+        visitor.arrive();
+    }
+
+    // The question, once it is answered.
+    std::string answer(bool isYes) {
+        const Bytes payload = visitor.next(Code::DIALOG_SERVER);
+        myReader in(payload);
+        const int id = in.readShort(), kind = in.readByte();
+        const std::string question = in.readUTF();
+        visitor.send(Code::DIALOG_SERVER, [&](myWriter& out) {
+            out.writeShort(id);
+            out.writeByte(kind);
+            out.writeByte(isYes);
+        });
+        return question;
+    }
+    int areaAfterChange() {
+        const Bytes payload = visitor.next(Code::CHANGE_AREA);
+        visitor.arrive();
+        return myReader(payload).readByte();
+    }
+    int gems() {
+        int gems = 0;
+        visitor.with([&](practice::Player& player) { gems = player.character->gems; });
+        return gems;
+    }
+
+    practice::Server server{{0}, test::resourceFolder() / "practice"};
+    Visitor visitor{server, 0, "an"};
+};
+
+TEST_F(OffersTest, TheSecondAreaIsPaidForTwoHours) {
+    visitor.send(Code::CHANGE_AREA, {1});
+    EXPECT_EQ(answer(false), "Bạn có muốn vào khu 2 với 5 ngọc trong 2 giờ?");
+    visitor.send(Code::CHANGE_AREA, {1});
+    answer(true);
+    EXPECT_EQ(areaAfterChange(), 1);
+    EXPECT_EQ(gems(), 2);
+    visitor.with([](practice::Player& player) { player.world.advance(2 * 3'600'000); });
+    EXPECT_EQ(areaAfterChange(), 0);
+
+    visitor.with([](practice::Player& player) { player.character->bag.potions[practice::SILVER_COIN] = 1; });
+    visitor.send(Code::CHANGE_AREA, {1});
+    EXPECT_EQ(answer(true), "Sử dụng Đồng bạc Radar để vào khu 2 ?");
+    EXPECT_EQ(areaAfterChange(), 1);
+    EXPECT_EQ(gems(), 2);
+}
+
+TEST_F(OffersTest, ARevivalOnTheSpotCostsTwoGems) {
+    visitor.with([](practice::Player& player) { player.character->hp = 0; });
+    visitor.send(Code::GO_HOME, {1});
+    EXPECT_EQ(answer(true), "Hồi sinh sẽ tốn 2 ngọc ?");
+    visitor.next(Code::MAIN_CHAR_INFO);
+    EXPECT_EQ(gems(), 5);
+}
+
+TEST_F(OffersTest, APetGrowsWithWhatItEats) {
+    int food = -1, before = 0;
+    visitor.with([&](practice::Player& player) {
+        player.character->pet = practice::Pet{.id = 1, .name = "Sói"};
+        player.character->bag.equipment = {practice::Equipment{.id = 3, .name = "áo", .colour = 1}};
+        before = player.character->pet->growth;
+        food = 3;
+    });
+    for (int meal = 0; meal < 2; ++meal)
+        visitor.send(Code::PET_EAT, [&](myWriter& out) {
+            out.writeShort(1);
+            out.writeShort(food);
+            out.writeByte(practice::EQUIPMENT);
+            out.writeByte(1);
+        });
+    const Bytes refusal = visitor.next(Code::INFO_EASY_SERVER); // nothing is eaten twice
+    EXPECT_TRUE(myReader(refusal).readUTF().starts_with("Không thể cho ăn"));
+    visitor.with([&](practice::Player& player) { EXPECT_EQ(player.character->pet->growth, before + 10); });
+}
+
+} // namespace
