@@ -61,9 +61,11 @@ public:
     static bool HandleAutoRevivePrompt(int id, int type, const std::string& text);
 
     // --- coming back after a lost line ---
-    // The player took over the way in: nothing logs in by itself until he has played once more.
+    // The player logged out by hand: nothing logs in by itself until he has played once more.
     static PerTab<bool> manualLogoutRequested;
     static void NotifyManualLogout();
+    // The player sees to the login himself. One that he has made is kept up again.
+    static void leaveLoginToPlayer();
     // He is in the game.
     static void NotifyGameplayConnected();
     static bool CanAutoReconnect();

@@ -40,6 +40,10 @@ bool ModManager::CanAutoReconnect() { return isAutoLogin() && hasEverLoggedIn() 
 
 void ModManager::NotifyManualLogout() {
     manualLogoutRequested() = true;
+    leaveLoginToPlayer();
+}
+
+void ModManager::leaveLoginToPlayer() {
     hasEverLoggedIn() = false;
     MsgDialog::isAutologin() = false;
     GlobalLogicHandler::isDisConect() = false;

@@ -251,12 +251,12 @@ void LoginScreen::commandPointer(int index, int) {
     switch (index) {
     case OPEN_ACCOUNT:
         setSection(Section::Account);
-        ModManager::NotifyManualLogout();
+        ModManager::leaveLoginToPlayer();
         break;
     case CHOOSE_SERVER:
         GameCanvas::listIp() = make<List_Ip_Server_Screen>();
         GameCanvas::listIp()->Show();
-        ModManager::NotifyManualLogout();
+        ModManager::leaveLoginToPlayer();
         break;
     case FORGOT_PASSWORD: GameCanvas::start_Download_Dialog(T().lienhe, passwordPage()); break;
     case ASK_TO_LEAVE: GameCanvas::start_Left_Dialog(T().hoithoat, make<iCommand>(T().exit, LEAVE, this)); break;

@@ -55,6 +55,7 @@ TEST(AutoCombatTest, AttacksTheNearestAndKeepsIt) {
     ModManager::isAutoAttack() = true;
     play.tick();
     EXPECT_EQ(GameScreen::ObjFocus().lock(), first); // of two equally near ones
+    EXPECT_EQ(Player::isAutoFire(), 1);
     second->x = 95;
     play.tick();
     EXPECT_EQ(GameScreen::ObjFocus().lock(), first);
@@ -91,6 +92,7 @@ TEST(AutoCombatTest, ThePlayerTakesOverWithTheMovementKeys) {
     EXPECT_EQ(Player::isAutoFire(), 0);
     play.stage.host.input.key(host::Key::W, false);
     play.tick();
+    EXPECT_EQ(Player::isAutoFire(), 1);
 
     ModManager::onMapOrAreaChanged();
     ModManager::isAutoAttack() = false;

@@ -91,6 +91,7 @@ TEST_F(SkillWheelTest, ItsButtonsTakeTheTap) {
     };
     EXPECT_TRUE(tap(x + 50, y + 68, x + 50, y + 68));
     EXPECT_TRUE(ModManager::isAutoAttack());
+    EXPECT_EQ(Player::isAutoFire(), 1);
     EXPECT_TRUE(tap(x + 50, y + 68, x + 57, y + 68)); // it wandered
     EXPECT_TRUE(ModManager::isAutoAttack());
     tap(x + 50, y + 68, x + 50, y + 68);

@@ -66,6 +66,21 @@ TEST_F(ReloginTest, ThePlayerComesBackToHisCharacterByHimself) {
     EXPECT_FALSE(GameCanvas::currentDialog());
 }
 
+// In a village no count begins. There automatic play brings him back.
+TEST_F(ReloginTest, ComesBackToAVillageAtOnce) {
+    int character = SelectCharScreen::IDCHAR();
+    player.stage.step(); // he plays
+    GameScreen::isMapLang() = true;
+    host::HeldClock::advance(5);
+    server->with([](practice::World& world) {
+        for (practice::Player* player : world.players) player->hangUp();
+    });
+    ASSERT_TRUE(player.shows(GameCanvas::login));
+    pass(5);
+    player.enterMap();
+    EXPECT_EQ(SelectCharScreen::IDCHAR(), character);
+}
+
 // Any other window may have taken the place of the one that counts.
 TEST_F(ReloginTest, ANoticeDoesNotEndTheCount) {
     drop();
