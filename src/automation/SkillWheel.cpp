@@ -353,8 +353,8 @@ void paintSlot(mGraphics& g, int slot) {
     }
     bool isLast = ModManager::isAutoAttack() && slot == (cursor() + SkillWheel::Count - 1) % SkillWheel::Count;
     drawRoundFrame(g, box.x, box.y, cell, cell, isLast ? lastCast : border);
-    g.drawRecAlpa(box.x + 1, box.y + 1, 6, 8, 0);
-    mFont::tahoma_7_white.drawString(g, std::to_string((slot + 1) % SkillWheel::Count), box.x + 2, box.y,
+    g.drawRecAlpa(box.x + 1, box.y + 1, 7, 10, 0);
+    mFont::tahoma_7_white.drawString(g, std::to_string((slot + 1) % SkillWheel::Count), box.x + 2, box.y + 1,
                                      mFont::LEFT);
 }
 
@@ -363,9 +363,9 @@ void paintAutoButton(mGraphics& g) {
     host::Rect bounds{float(box.x), float(box.y), float(box.w), float(box.h)};
     AvMain::paintDialog(g, box.x, box.y, box.w, box.h, 1);
     if (ModManager::isAutoAttack())
-        GameButtonLabel::Paint("AUTO: BẬT", bounds, mFont::tahoma_7b_yellow, host::Color::fromRgb(0xFFEB04));
+        GameButtonLabel::Paint("AUTO: BẬT", bounds, mFont::tahoma_7_yellow, host::Color::fromRgb(0xFFEB04));
     else
-        GameButtonLabel::Paint("AUTO: TẮT", bounds, mFont::tahoma_7b_white, {});
+        GameButtonLabel::Paint("AUTO: TẮT", bounds, mFont::tahoma_7_white, {});
 }
 
 void paintGear(mGraphics& g) {
