@@ -107,12 +107,12 @@ TEST_F(OwnCharacterTest, FindsLearnedSkillsOnEmptyKeys) {
         {{0, none, none}, {0, 1}, {0, 1, none}},
         {{5, 6, 7}, {0}, {5, 6, 7}},
     };
+    Sheet().arrive(); // the first one brings the stored keys
     for (const auto& one : cases) {
         for (int i = 0; i < 3; ++i)
             keys()[i].setHotKey(one.before[i], one.before[i] == none ? HotKey::EMPTY : HotKey::SKILL, 0);
         Sheet sheet;
         sheet.skills = one.skills;
-        Player::isNewPlayer() = true; // or the stored keys come in between
         sheet.arrive();
         for (int i = 0; i < 3; ++i)
             EXPECT_EQ(keys()[i].type == HotKey::SKILL ? keys()[i].id : none, one.after[i]) << i;
