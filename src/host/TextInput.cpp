@@ -80,7 +80,10 @@ bool TextInput::LateText::takes(std::string_view typed) {
 void TextInput::type(std::string_view text) {
     composing.clear();
     replaceSelection(text);
-    if (auto key = std::exchange(waitingKey, {})) act(key->first, key->second);
+    if (!waitingKey) return;
+    const auto [key, modifiers] = *waitingKey;
+    waitingKey.reset();
+    act(key, modifiers);
 }
 
 void TextInput::compose(std::string_view text) {
