@@ -35,15 +35,17 @@ protected:
         EXPECT_TRUE(playing->until([] { return !TabSkillsNew::vecPaintSkill().isEmpty() && bool(prey()); }));
     }
 
+    // The nearest monster; none while all are far away.
     static Ref<MainObject> prey() {
         Ref<MainObject> nearest;
-        auto distance = [](const MainObject& object) {
-            return MainObject::getDistance(object.x, object.y, GameScreen::player()->x, GameScreen::player()->y);
-        };
-        for (const Ref<MainObject>& object : GameScreen::Vecplayers())
-            if (object->typeObject == MainObject::CAT_MONSTER && object->Action != MainObject::AC_DIE &&
-                (!nearest || distance(*object) < distance(*nearest)))
-                nearest = object;
+        int shortest = 150;
+        for (const Ref<MainObject>& object : GameScreen::Vecplayers()) {
+            const Player& player = *GameScreen::player();
+            const int distance = MainObject::getDistance(object->x, object->y, player.x, player.y);
+            if (object->typeObject != MainObject::CAT_MONSTER || distance >= shortest) continue;
+            nearest = object;
+            shortest = distance;
+        }
         return nearest;
     }
 
@@ -78,6 +80,7 @@ TEST_P(FightSceneTest, EachSkillReachesTheServerOnceAndHits) {
         const int command = isBuff ? Code::BUFF : Code::FIRE_MONSTER;
         server.with([](practice::World& world) { world.received.clear(); });
         player.mp = player.maxMp;
+        EXPECT_TRUE(soon([] { return bool(prey()); }));
         Ref<MainObject> target = isBuff ? Ref<MainObject>(&player) : prey();
         ASSERT_TRUE(target);
         target->hp = target->maxHp = 1'000'000;
