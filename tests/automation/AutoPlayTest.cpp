@@ -113,6 +113,7 @@ TEST(AutoCombatTest, GoesOnUnderMenusButNotWithoutTheWorld) {
     EXPECT_FALSE(BackgroundCombat::CanAttack(play.player));
     page->lastScreen = page; // a ring
     EXPECT_FALSE(BackgroundCombat::InWorld());
+    page->lastScreen = nullptr;
 }
 
 // This monster wants its question answered, with keys that would attack, open the panel or open the utility menu.

@@ -74,6 +74,8 @@ TEST_P(MapScreensTest, ArenaCountsHousesAndPlayers) {
 }
 
 TEST_P(MapScreensTest, ShipLeavesTheHarbourAndAsksForTheNextOnce) {
+    // Only the client believes that this is a harbour.
+    playing.hear([](practice::Player& player) { player.misbehaviour.isSilent = true; });
     GameCanvas::loadmap()->idMap = 67;
     playing.stage.step();
     GameScreen::infoGame()->isShipMove = true;

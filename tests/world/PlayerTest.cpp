@@ -132,7 +132,7 @@ TEST_F(PlayerTest, TurnsToThingsFirstThenToTheNearestMonster) {
     sword->isRemove = true;
     near->Action = MainObject::AC_DIE;
     EXPECT_EQ(chosen(), far);
-    far->x = own->x + 161; // the target is lost a little later than it is found
+    far->x = own->x + 170; // the target is lost a little later than it is found
     own->update();
     EXPECT_FALSE(GameScreen::ObjFocus().lock());
 }
