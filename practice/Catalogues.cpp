@@ -2,6 +2,8 @@
 
 #include "practice/Monsters.h"
 #include "practice/Potions.h"
+#include "practice/QuestItems.h"
+#include "practice/Wares.h"
 
 namespace duskhold::practice {
 
@@ -11,6 +13,36 @@ namespace {
 constexpr int PET_MOVES[] = {2, 1, 0, 2, 0, 1, 3}, LANTERN = 6;
 // Hairs that stand out too far for a hat.
 constexpr int HAIRS_WITHOUT_HAT[] = {4, 7};
+
+// Clients look options up by their place in the table.
+void writeOptionKinds(myWriter& out) {
+    const int last = optionKinds().back().id;
+    out.writeByte(last + 1);
+    auto next = optionKinds().begin();
+    for (int id = 0; id <= last; id++) {
+        const OptionKind kind = next->id == id ? *next++ : OptionKind{id, "", 0, OptionKind::NOTHING};
+        out.writeUTF(kind.name);
+        out.writeByte(kind.colour);
+        out.writeByte(kind.form);
+    }
+}
+
+void writeMaterialKinds(myWriter& out) {
+    out.writeShort(static_cast<int>(materialKinds().size()));
+    for (const MaterialKind& material : materialKinds()) {
+        out.writeShort(material.id);
+        out.writeShort(material.id); // its picture
+        out.writeLong(material.price);
+        out.writeUTF(material.name);
+        out.writeUTF(material.text);
+        out.writeByte(material.use);
+        out.writeByte(0); // paid in gold
+        out.writeBoolean(true);
+        out.writeShort(0);
+        out.writeBoolean(true);
+        out.writeByte(material.colour);
+    }
+}
 
 } // namespace
 
@@ -29,10 +61,13 @@ void sendItemCatalogue(Player& player) {
             out.writeShort(potion.value);
             out.writeBoolean(true); // and traded
         }
-        out.writeByte(0);  // options of items
-        out.writeShort(0); // materials
-        // Prices in the shop: potion, item, by level, by colour, quest item, highest, clan icon, world chat.
-        for (int price : {1, 1, 1, 1, 1, 30000, 100}) out.writeShort(price);
+        writeOptionKinds(out);
+        writeMaterialKinds(out);
+        constexpr int clanIcon = 100;
+        for (int price : {Trade::POTION, Trade::EQUIPMENT, Trade::LEVELS, Trade::COLOURS, Trade::QUEST_ITEM,
+                          Trade::HIGHEST, clanIcon})
+            out.writeShort(price);
+        // A line to the whole world.
         out.writeByte(5);
         out.writeByte(0); // pets
     });
@@ -68,7 +103,8 @@ void sendMonsterCatalogue(Player& player) {
 void sendNames(Player& player, myReader&) {
     player.send(Cmd_Message::NAME_SERVER, [](myWriter& out) {
         out.writeByte(0); // places
-        out.writeByte(0); // quest items
+        out.writeByte(static_cast<int>(questItemNames().size()));
+        for (const std::string& name : questItemNames()) out.writeUTF(name);
         out.writeByte(0); // materials for upgrades
         out.writeByte(0); // prices of upgrades
     });

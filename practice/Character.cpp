@@ -19,18 +19,6 @@ constexpr const char* GRADE_NAMES[GRADES] = {"tập sự", "lữ hành", "anh h�
 constexpr int GRADE_LEVELS[GRADES] = {1, 10, 30};
 constexpr int WING_ICONS = 48;
 
-void put(Character& character, Wear wear, const char* name, int icon, int part, int grade) {
-    Equipment piece;
-    piece.id = slotOf(wear);
-    piece.name = std::string(name) + " " + GRADE_NAMES[grade];
-    piece.clazz = character.clazz;
-    piece.wear = wear;
-    piece.icon = icon;
-    piece.part = part;
-    piece.level = GRADE_LEVELS[grade];
-    character.worn[slotOf(wear)] = piece;
-}
-
 } // namespace
 
 Slot slotOf(int wear) {
@@ -91,19 +79,43 @@ void equipNewcomer(Character& character) {
     dress(character, 0);
     character.skills[0] = 1;
     character.bag.potions = {{smallHealth, 20}, {smallMana, 20}};
+    character.keptPets = {{.id = 100, .name = "Cú mèo", .kind = 0}, {.id = 101, .name = "Dơi con", .kind = 1}};
     character.gold = 500;
     character.gems = 20;
     character.rest();
 }
 
+Equipment outfit(int clazz, int wear, int grade) {
+    const int look = clazz + CLASSES * grade;
+    Equipment piece;
+    piece.id = slotOf(wear);
+    piece.clazz = clazz;
+    piece.wear = wear;
+    piece.level = GRADE_LEVELS[grade];
+    const auto* clothes = std::ranges::find_if(CLOTHES, [=](const auto& one) { return one.wear == wear; });
+    if (clothes != std::end(CLOTHES)) {
+        piece.name = clothes->name;
+        piece.icon = clothes->firstIcon + look;
+        piece.part = look;
+    } else if (wear == WINGS) {
+        piece.name = "Cánh";
+        piece.icon = WING_ICONS + clazz;
+        piece.part = clazz;
+    } else {
+        piece.name = WEAPON_NAMES[clazz];
+        piece.icon = look;
+        piece.part = grade;
+    }
+    piece.name += std::string(" ") + GRADE_NAMES[grade];
+    return piece;
+}
+
 void dress(Character& character, int grade) {
     character.worn = {};
-    const int clothes = character.clazz + CLASSES * grade;
-    for (const auto& [wear, name, firstIcon] : CLOTHES)
-        if (wear != HAT || grade > 0) put(character, wear, name, firstIcon + clothes, clothes, grade);
-    const auto weapon = static_cast<Wear>(weaponOf(character.clazz));
-    put(character, weapon, WEAPON_NAMES[character.clazz], clothes, grade, grade);
-    if (grade > 1) put(character, WINGS, "Cánh", WING_ICONS + character.clazz, character.clazz, grade);
+    auto put = [&](int wear) { character.worn[slotOf(wear)] = outfit(character.clazz, wear, grade); };
+    for (int wear : {int(JACKET), int(TROUSERS), weaponOf(character.clazz)}) put(wear);
+    if (grade > 0) put(HAT);
+    if (grade > 1) put(WINGS);
 }
 
 } // namespace duskhold::practice

@@ -97,8 +97,9 @@ struct Character {
     std::array<int, SKILLS> skills = {}; // learned levels
 
     std::array<std::optional<Equipment>, SLOTS> worn = {};
-    std::optional<Pet> pet; // that is with it
-    int mount = -1;         // its kind; -1 for none
+    std::optional<Pet> pet;          // that is with it
+    std::vector<Pet> pets, keptPets; // in its bag, and at the pet keeper
+    int mount = -1;                  // its kind; -1 for none
     Goods bag, chest;
     int bagSize = 42, chestSize = 20;
     int64_t gold = 0;
@@ -138,6 +139,8 @@ struct Character {
 // What everybody begins with: clothes, a weapon, a first skill and some potions.
 void equipNewcomer(Character& character);
 
+// A piece of clothing, a weapon or wings as a class has them: for beginners (0), veterans (1) or heroes (2).
+Equipment outfit(int clazz, int wear, int grade);
 // Puts on the clothes and the weapon of the character's class: those of a beginner (0), of a veteran (1) or of a
 // hero (2).
 void dress(Character& character, int grade);

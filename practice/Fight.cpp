@@ -5,6 +5,7 @@
 #include "practice/OwnCharacter.h"
 #include "practice/Possessions.h"
 #include "practice/Potions.h"
+#include "practice/Quests.h"
 #include "practice/Riddle.h"
 #include "practice/Wire.h"
 
@@ -105,6 +106,7 @@ void fell(Place& place, Monster& monster, Person& killer) {
     if (place.world.random(1, dropsSomething) == 1)
         drop(place, monster, killer, std::min(monster.kind.level / 8, 2) * 2 + place.world.random(0, 1));
     countKill(killer);
+    countForQuests(*killer.player, monster.kind.id);
 }
 
 void die(Person& victim, int killer, Kind kind) {

@@ -69,15 +69,6 @@ void tellReaches(Player& player) {
     });
 }
 
-void tellQuests(Player& player) {
-    constexpr int kinds = 3; // to take, to hand in, in progress
-    for (int kind = 0; kind < kinds; kind++)
-        player.send(Code::QUEST, [&](myWriter& out) {
-            out.writeByte(kind);
-            out.writeByte(0);
-        });
-}
-
 namespace {
 
 void tellPointsOf(Player& player, myReader&) {

@@ -15,7 +15,6 @@ void tellGoods(Player& player, Category category);
 void tellMoney(Player& player);
 // To everybody who sees him.
 void tellWorn(Player& player);
-void tellQuests(Player& player);
 // How far each blow of a monster reaches.
 void tellReaches(Player& player);
 

@@ -57,6 +57,28 @@ bool give(Player& player, Category category, int id, int amount) {
     return true;
 }
 
+bool move(Player& player, Goods& from, Goods& to, int places, Category category, int id, int amount) {
+    const bool isPiled = category != EQUIPMENT && pile(to, category).contains(id);
+    if (!isPiled && to.size() >= places) return refuse(player, "Không còn chỗ trống.");
+    if (category == EQUIPMENT) {
+        Equipment* piece = from.find(id);
+        if (!piece) return false;
+        Equipment moved = *piece;
+        moved.id = freeId(to);
+        std::erase_if(from.equipment, [=](const Equipment& one) { return one.id == id; });
+        to.equipment.push_back(std::move(moved));
+        return true;
+    }
+    auto& things = pile(from, category);
+    auto found = things.find(id);
+    if (found == things.end() || amount <= 0 || amount > found->second) return false;
+    if (isPiled && amount > largestPile - pile(to, category)[id])
+        return refuse(player, "Không thể mang nhiều hơn.");
+    pile(to, category)[id] += amount;
+    if ((found->second -= amount) == 0) things.erase(found);
+    return true;
+}
+
 bool take(Player& player, Category category, int id, int amount) {
     auto& things = pile(player.character->bag, category);
     auto found = things.find(id);

@@ -13,6 +13,9 @@ bool take(Player& player, Category category, int id, int amount);
 bool pay(Player& player, int64_t gold, int gems = 0);
 void earn(Player& player, int64_t gold);
 
+// Puts things from one place into another that holds so many. Refused when that is full.
+bool move(Player& player, Goods& from, Goods& to, int places, Category category, int id, int amount);
+
 // The pile of a category; equipment has none.
 std::map<int, int>& pile(Goods& goods, Category category);
 

@@ -10,7 +10,7 @@ namespace {
 
 using Code = Cmd_Message;
 
-constexpr const Services* subjects[] = {&travelServices};
+constexpr const Services* subjects[] = {&travelServices, &shopServices, &keeperServices};
 
 const Map::Npc* npcNear(const Player& player, int id) {
     const auto& npcs = player.person->place->map.npcs;
@@ -53,6 +53,8 @@ void speak(Player& player, myReader& in) {
 }
 
 } // namespace
+
+bool isNear(const Player& player, int npc) { return npcNear(player, npc); }
 
 const Commands serviceCommands = {
     {Code::NPC_INFO, {Allowed::Present, ask}},

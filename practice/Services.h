@@ -11,6 +11,9 @@ struct Service {
 };
 // One table for each subject, by the number of the NPC.
 using Services = std::map<int, Service>;
-extern const Services travelServices;
+extern const Services travelServices, shopServices, keeperServices;
+
+// Whether an NPC stands on the map where the player is.
+bool isNear(const Player& player, int npc);
 
 } // namespace duskhold::practice

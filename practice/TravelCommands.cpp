@@ -3,6 +3,7 @@
 #include "practice/OwnCharacter.h"
 #include "practice/PaidArea.h"
 #include "practice/Player.h"
+#include "practice/Quests.h"
 #include "practice/Wire.h"
 
 #include <algorithm>

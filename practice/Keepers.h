@@ -1,0 +1,10 @@
+#pragma once
+
+#include "practice/Player.h"
+
+namespace duskhold::practice {
+
+// A pet out of his bag follows the player from now on.
+void letFollow(Player& player, int pet);
+
+} // namespace duskhold::practice

@@ -1,0 +1,251 @@
+#include "practice/Conversation.h"
+#include "practice/Keepers.h"
+#include "practice/OwnCharacter.h"
+#include "practice/Possessions.h"
+#include "practice/Potions.h"
+#include "practice/Services.h"
+#include "practice/Wares.h"
+#include "practice/Wire.h"
+
+#include <algorithm>
+
+// Traders, and what becomes of the things that one has.
+namespace duskhold::practice {
+
+namespace {
+
+using Code = Cmd_Message;
+
+// What a shop offers; purchases name it.
+enum Shop { POTION_SHOP = 0, EQUIPMENT_SHOP = 1, HAIR_SHOP = 2, MATERIAL_SHOP = 4 };
+enum Npc { APOTHECARY = -3, ARMOURER = -4, SMITH = -5, TAILOR = -9 };
+
+constexpr struct {
+    int id;
+    const char* name;
+    int price;
+} HAIRS[] = {{0, "Tóc ngắn", 50},  {1, "Tóc rẽ ngôi", 50}, {2, "Tóc dài", 80},  {3, "Tóc đuôi ngựa", 80},
+             {4, "Tóc dựng", 150}, {5, "Tóc xoăn", 100},   {6, "Tóc bím", 100}, {7, "Tóc bồng", 150}};
+
+template <class List, class Write>
+void openShop(Player& player, const char* title, Shop shop, const List& goods, Write write) {
+    player.send(Code::NPC_INFO, [&](myWriter& out) {
+        out.writeUTF(title);
+        out.writeByte(shop);
+        out.writeShort(static_cast<int>(std::size(goods)));
+        for (const auto& good : goods) write(out, good);
+    });
+}
+
+void writeWare(myWriter& out, const Ware* ware) {
+    const Equipment& piece = ware->piece;
+    out.writeShort(ware->id);
+    out.writeUTF(piece.name);
+    out.writeByte(piece.clazz);
+    out.writeByte(piece.wear);
+    out.writeShort(piece.icon);
+    out.writeLong(ware->price);
+    out.writeShort(piece.level);
+    out.writeByte(piece.colour);
+    writeOptions(out, piece.options);
+    out.writeByte(0); // paid in gold
+}
+
+// What fits the customer comes first.
+void sellEquipment(Player& player, const char* title, int seller) {
+    std::vector<const Ware*> goods;
+    for (const Ware& ware : wares())
+        if (ware.seller == seller) goods.push_back(&ware);
+    std::ranges::stable_partition(goods, [&](const Ware* ware) {
+        return ware->piece.clazz == player.character->clazz || ware->piece.clazz == Equipment::ANY_CLASS;
+    });
+    openShop(player, title, EQUIPMENT_SHOP, goods, writeWare);
+}
+
+void sellPotions(Player& player, int) {
+    openShop(player, "Tiệm thuốc", POTION_SHOP, potionKinds(),
+             [](myWriter& out, const PotionKind& potion) { out.writeShort(potion.id); });
+}
+void sellArmour(Player& player, int) { sellEquipment(player, "Tiệm giáp", ARMOURER); }
+
+void greetAtSmithy(Player& player, int npc) {
+    openMenu(player, npc, 0, "Lò rèn", {"Mua vũ khí", "Mua nguyên liệu"});
+}
+void chooseAtSmithy(Player& player, int, int entry) {
+    if (entry == 0) sellEquipment(player, "Vũ khí", SMITH);
+    if (entry == 1)
+        openShop(player, "Nguyên liệu", MATERIAL_SHOP, materialKinds(),
+                 [](myWriter& out, const MaterialKind& material) { out.writeShort(material.id); });
+}
+
+void greetAtTailor(Player& player, int npc) { openMenu(player, npc, 0, "Thợ may", {"Mua áo quần", "Làm tóc"}); }
+void chooseAtTailor(Player& player, int, int entry) {
+    if (entry == 0) sellEquipment(player, "Áo quần", TAILOR);
+    if (entry == 1)
+        openShop(player, "Làm tóc", HAIR_SHOP, HAIRS, [](myWriter& out, const auto& hair) {
+            out.writeShort(hair.id);
+            out.writeUTF(hair.name);
+            out.writeShort(hair.id); // its picture
+            out.writeLong(hair.price);
+            out.writeByte(0); // paid in gold
+            writeOptions(out, {});
+        });
+}
+
+// --- purchases ---
+
+// Whoever can't take it has paid nothing.
+template <class HandOver> void sell(Player& player, int64_t price, HandOver handOver) {
+    if (pay(player, price) && !handOver()) earn(player, price);
+}
+
+void buyPotion(Player& player, int id, int amount) {
+    const PotionKind* potion = potionKind(id);
+    if (!potion || !isNear(player, APOTHECARY)) return;
+    if (!potion->isPaidInGems)
+        return sell(player, int64_t(potion->price) * amount, [&] { return give(player, POTIONS, id, amount); });
+    const int price = potion->price * amount;
+    if (pay(player, 0, price) && !give(player, POTIONS, id, amount)) {
+        player.character->gems += price;
+        tellMoney(player);
+    }
+}
+
+void buyEquipment(Player& player, int id, int) {
+    const Ware* ware = wareOf(id);
+    if (ware && isNear(player, ware->seller)) sell(player, ware->price, [&] { return give(player, ware->piece); });
+}
+
+void buyMaterial(Player& player, int id, int amount) {
+    const MaterialKind* material = materialKind(id);
+    if (material && isNear(player, SMITH))
+        sell(player, int64_t(material->price) * amount, [&] { return give(player, MATERIALS, id, amount); });
+}
+
+void buyHair(Player& player, int id, int) {
+    auto hair = std::ranges::find_if(HAIRS, [=](const auto& one) { return one.id == id; });
+    if (hair == std::end(HAIRS) || !isNear(player, TAILOR) || !pay(player, hair->price)) return;
+    player.character->hair = id;
+    tellSheet(player);
+    player.person->place->tell(
+        Code::CHAR_INFO, [&](myWriter& out) { writePerson(out, *player.person); }, &*player.person);
+}
+
+void buy(Player& player, myReader& in) {
+    static const std::map<int, void (*)(Player&, int, int)> counters = {{POTION_SHOP, buyPotion},
+                                                                        {EQUIPMENT_SHOP, buyEquipment},
+                                                                        {HAIR_SHOP, buyHair},
+                                                                        {MATERIAL_SHOP, buyMaterial}};
+    const int shop = in.readByte(), id = in.readShort(), amount = in.readShort();
+    auto counter = counters.find(shop);
+    if (amount < 1 || counter == counters.end()) return notify(player, Notice::ForPlayer, "Không mua được.");
+    counter->second(player, id, amount);
+}
+
+// --- things that one has ---
+
+// Throws something away, or sells it to whoever trades.
+void getRidOf(Player& player, myReader& in) {
+    const int category = in.readByte(), id = in.readShort();
+    const bool isSold = in.readByte() == 1;
+    Goods& bag = player.character->bag;
+    int price = Trade::POTION;
+    if (category == EQUIPMENT) {
+        const Equipment* piece = bag.find(id);
+        if (!piece) return;
+        if (isSold && !piece->canSell) return notify(player, Notice::ForPlayer, "Món này không bán được.");
+        price = Trade::priceOf(*piece);
+        std::erase_if(bag.equipment, [=](const Equipment& one) { return one.id == id; });
+        tellGoods(player, EQUIPMENT);
+    } else {
+        if (category != POTIONS && category != MATERIALS)
+            return notify(player, Notice::ForPlayer, "Món này phải giữ lại.");
+        const auto kind = static_cast<Category>(category);
+        auto& things = pile(bag, kind);
+        if (!things.erase(id)) return;
+        tellGoods(player, kind);
+    }
+    if (isSold) earn(player, price);
+}
+
+bool fits(const Equipment& piece, int slot) {
+    return slot == slotOf(piece.wear) || (piece.wear == RING && slot == SLOT_SECOND_RING);
+}
+
+// What was worn there before takes the place in the bag.
+void putOn(Player& player, myReader& in) {
+    const int id = in.readUnsignedByte(), slot = in.readByte();
+    Character& character = *player.character;
+    Equipment* piece = character.bag.find(id);
+    if (!piece) return letFollow(player, id);
+    auto refuse = [&](const char* reason) { notify(player, Notice::ForPlayer, reason); };
+    if (piece->clazz != Equipment::ANY_CLASS && piece->clazz != character.clazz)
+        return refuse("Nghề của bạn không dùng được món này.");
+    if (character.level < piece->level) return refuse("Chưa đủ cấp độ.");
+    const int place = piece->wear == MEDAL ? int(SLOT_MEDAL) : slot;
+    if (!fits(*piece, place)) return;
+
+    auto& worn = character.worn[place];
+    Equipment fresh = *piece;
+    fresh.id = place;
+    if (worn) {
+        *piece = *worn;
+        piece->id = id;
+    } else {
+        std::erase_if(character.bag.equipment, [=](const Equipment& one) { return one.id == id; });
+    }
+    worn = std::move(fresh);
+    tellGoods(player, EQUIPMENT);
+    tellWorn(player);
+    tellSheet(player);
+}
+
+void describeEquipment(Player& player, myReader& in) {
+    const Ware* ware = wareOf(in.readShort());
+    if (!ware) return;
+    player.send(Code::GET_ITEM_TEM, [&](myWriter& out) {
+        out.writeShort(ware->id);
+        out.writeUTF(ware->piece.name);
+        out.writeByte(ware->piece.wear);
+        out.writeByte(ware->piece.part);
+        out.writeByte(ware->piece.clazz);
+        out.writeShort(ware->piece.icon);
+        writeOptions(out, ware->piece.options);
+    });
+}
+
+void describeMaterial(Player& player, myReader& in) {
+    const MaterialKind* material = materialKind(in.readShort());
+    if (!material) return;
+    player.send(Code::GET_MATERITAL_TEMPLATE, [&](myWriter& out) {
+        out.writeShort(material->id);
+        out.writeShort(material->id); // its picture
+        out.writeLong(material->price);
+        out.writeUTF(material->name);
+        out.writeUTF(material->text);
+        out.writeByte(material->use);
+        out.writeByte(0); // paid in gold
+        out.writeBoolean(true);
+        out.writeShort(0);
+        out.writeBoolean(true);
+        out.writeByte(material->colour);
+    });
+}
+
+} // namespace
+
+const Services shopServices = {
+    {APOTHECARY, {sellPotions}},
+    {ARMOURER, {sellArmour}},
+    {SMITH, {greetAtSmithy, chooseAtSmithy}},
+    {TAILOR, {greetAtTailor, chooseAtTailor}},
+};
+const Commands shopCommands = {
+    {Code::BUY_ITEM, {Allowed::Present, buy}},
+    {Code::DEL_ITEM, {Allowed::Present, getRidOf}},
+    {Code::USE_ITEM, {Allowed::Present, putOn}},
+    {Code::GET_ITEM_TEM, {Allowed::Account, describeEquipment}},
+    {Code::GET_MATERITAL_TEMPLATE, {Allowed::Account, describeMaterial}},
+};
+
+} // namespace duskhold::practice

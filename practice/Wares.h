@@ -1,0 +1,52 @@
+#pragma once
+
+#include "practice/Character.h"
+
+// What there is to buy, to find and to wear.
+namespace duskhold::practice {
+
+// A property that equipment can have. Options name it by its place in the table.
+struct OptionKind {
+    enum Form { NUMBER = 0, HUNDREDTHS = 1, GEM = 4, NOTHING = 7 }; // how clients write its worth
+
+    int id;
+    const char* name;
+    int colour;
+    Form form;
+};
+const std::vector<OptionKind>& optionKinds();
+constexpr int DAMAGE = 0, CRITICAL = 8, DEFENCE = 9, HEALTH_BONUS = 10, MANA_BONUS = 11, DODGE = 12;
+
+// A piece of equipment as somebody sells it.
+struct Ware {
+    int id;
+    int seller; // an NPC
+    Equipment piece;
+    int price;
+};
+const std::vector<Ware>& wares();
+const Ware* wareOf(int id);
+
+// A kind of material, with the picture of the same number.
+struct MaterialKind {
+    enum Use { CRAFT = 0, LUCK = 11, GEM = 49 };
+
+    int id;
+    const char* name;
+    const char* text;
+    Use use;
+    int price;
+    int colour = 0;
+};
+const std::vector<MaterialKind>& materialKinds();
+const MaterialKind* materialKind(int id);
+
+// What traders pay. Clients work it out from these numbers by themselves.
+struct Trade {
+    static constexpr int POTION = 5, EQUIPMENT = 20, QUEST_ITEM = 1, HIGHEST = 30000;
+    static constexpr int LEVELS = 5;   // so many raise the price by one EQUIPMENT
+    static constexpr int COLOURS = 50; // per cent for each better colour
+    static int priceOf(const struct Equipment& piece);
+};
+
+} // namespace duskhold::practice

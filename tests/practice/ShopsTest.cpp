@@ -1,0 +1,152 @@
+#include "items/MainItem.h"
+#include "items/MainQuest.h"
+#include "login/Playing.h"
+#include "net/GlobalService.h"
+#include "practice/Possessions.h"
+#include "practice/Quests.h"
+#include "practice/Wares.h"
+#include "world/MainObject.h"
+#include "world/Player.h"
+
+namespace duskhold::test {
+namespace {
+
+constexpr int potionShop = 0, equipmentShop = 1, apothecary = -3;
+
+// A player's own client, and what the village makes of its wishes.
+class ShopsTest : public testing::Test {
+protected:
+    static int potions(int id) { return Item::countInventory(MainObject::CAT_POTION, id); }
+    static Ref<MainItem> inBag(const std::string& name) {
+        for (const Ref<MainItem>& item : Item::VecInvetoryPlayer())
+            if (item->itemNameExcludeLv == name) return item;
+        return nullptr;
+    }
+    void set(std::function<void(practice::Character&)> change) {
+        client.hear([&](practice::Player& player) { change(*player.character); });
+    }
+    // What a customer of the class may buy.
+    const practice::Ware& ware(int wear, int leastLevel = 1) {
+        const auto& all = practice::wares();
+        return *std::ranges::find_if(all, [&](const practice::Ware& one) {
+            return one.piece.wear == wear && one.piece.level >= leastLevel &&
+                   (one.piece.clazz == practice::Equipment::ANY_CLASS ||
+                    one.piece.clazz == GameScreen::player()->clazz);
+        });
+    }
+    bool until(std::function<bool()> happened) { return client.until(happened); }
+    // The server has heard everything up to now.
+    void settle() {
+        GlobalService::send_cmd_server(Cmd_Message::PLAYER_SUCKHOE);
+        client.answer(Cmd_Message::PLAYER_SUCKHOE);
+        client.stage.step(5);
+    }
+
+    GameServer server;
+    Playing client{server};
+};
+
+TEST_F(ShopsTest, PotionsAreBoughtDrunkStoredAndFetchedInParts) {
+    constexpr int large = 4;
+    GlobalService::getlist_from_npc(apothecary);
+    EXPECT_TRUE(client.shows(GameCanvas::shopNpc));
+    GlobalService::buy_item(potionShop, large, 5);
+    ASSERT_TRUE(until([] { return potions(large) == 5; }));
+    GlobalService::Update_Char_Chest(1, large, MainObject::CAT_POTION, 3);
+    ASSERT_TRUE(until([] { return potions(large) == 2; }));
+    ASSERT_TRUE(until([] { return bool(Item::getItemChest(MainObject::CAT_POTION, large)); }));
+    EXPECT_EQ(Item::getItemChest(MainObject::CAT_POTION, large)->numPotion, 3);
+    GlobalService::Update_Char_Chest(0, large, MainObject::CAT_POTION, 1);
+    ASSERT_TRUE(until([] { return potions(large) == 3; }));
+    set([](practice::Character& character) { character.hp = 1; });
+    GlobalService::Use_Potion(large);
+    EXPECT_TRUE(until([] { return GameScreen::player()->hp > 1; }));
+}
+
+TEST_F(ShopsTest, EquipmentIsBoughtWornAndSold) {
+    const practice::Ware& ring = ware(practice::RING);
+    GlobalService::buy_item(equipmentShop, ring.id, 1);
+    ASSERT_TRUE(until([&] { return bool(inBag(ring.piece.name)); }));
+    GlobalService::Use_Item(inBag(ring.piece.name)->Id, 9);
+    ASSERT_TRUE(until([] { return bool(Item::VecEquipPlayer().get("9")); }));
+    EXPECT_EQ(Item::VecEquipPlayer().get("9")->itemName, ring.piece.name);
+    EXPECT_TRUE(until([&] { return !inBag(ring.piece.name); }));
+
+    const practice::Ware& gloves = ware(practice::GLOVES);
+    GlobalService::buy_item(equipmentShop, gloves.id, 1);
+    ASSERT_TRUE(until([&] { return bool(inBag(gloves.piece.name)); }));
+    const int64_t before = GameScreen::player()->coin;
+    GlobalService::delete_Item(MainObject::CAT_ITEM, inBag(gloves.piece.name)->Id, 1);
+    ASSERT_TRUE(until([&] { return !inBag(gloves.piece.name); }));
+    EXPECT_TRUE(until([&] { return GameScreen::player()->coin == before + 1; }));
+}
+
+TEST_F(ShopsTest, WhoMayNotHaveItPaysNothing) {
+    const practice::Ware& ring = ware(practice::RING);
+    auto goldAfter = [&](std::function<void(practice::Character&)> change) {
+        set(change);
+        GlobalService::buy_item(equipmentShop, ring.id, 1);
+        settle();
+        EXPECT_FALSE(inBag(ring.piece.name));
+        int64_t gold = 0;
+        set([&](practice::Character& character) { gold = character.gold; });
+        return gold;
+    };
+    EXPECT_EQ(goldAfter([&](practice::Character& character) { character.gold = ring.price - 1; }), ring.price - 1);
+    EXPECT_EQ(goldAfter([](practice::Character& character) {
+                  character.gold = 5000;
+                  character.bagSize = character.bag.size();
+              }),
+              5000);
+}
+
+TEST_F(ShopsTest, NobodyWearsWhatIsAboveHisLevel) {
+    const practice::Ware& heavy = ware(practice::GLOVES, 25);
+    set([](practice::Character& character) { character.gold = 100'000; });
+    GlobalService::buy_item(equipmentShop, heavy.id, 1);
+    ASSERT_TRUE(until([&] { return bool(inBag(heavy.piece.name)); }));
+    GlobalService::Use_Item(inBag(heavy.piece.name)->Id, 2);
+    settle();
+    EXPECT_TRUE(inBag(heavy.piece.name));
+    EXPECT_FALSE(Item::VecEquipPlayer().get("2"));
+}
+
+// Takes each quest as soon as it is offered, does what it asks for, and hands it in.
+TEST_F(ShopsTest, BothChainsOfQuestsComeToTheirEnd) {
+    constexpr int take = 0, handIn = 1;
+    auto request = [](const Ref<MainQuest>& quest, int wish) {
+        GlobalService::quest(quest->ID, quest->isMain ? 0 : 1, wish);
+    };
+    auto running = [] {
+        const Ref<MainQuest> main = MainQuest::vecQuestDoing_Main().elementAt(0);
+        return main ? main : MainQuest::vecQuestDoing_Sub().elementAt(0);
+    };
+    std::vector<std::string> done;
+    ASSERT_TRUE(until([] { return MainQuest::vecQuestList().size() == 2; }));
+    for (int steps = 0; steps < 60; ++steps) {
+        if (Ref<MainQuest> ready = MainQuest::vecQuestFinish().elementAt(0)) {
+            done.push_back(ready->name);
+            request(ready, handIn);
+        } else if (Ref<MainQuest> quest = running()) {
+            ASSERT_FALSE(quest->goals.empty());
+            const int goal = quest->goals[0].id;
+            const bool isHunt = quest->typeQuest == MainQuest::Q_KILL_MONSTER;
+            constexpr int mushroom = 1, boar = 2;
+            client.hear([&](practice::Player& player) {
+                practice::countForQuests(player, isHunt ? goal : goal == 0 ? mushroom : boar);
+            });
+        } else if (Ref<MainQuest> offer = MainQuest::vecQuestList().elementAt(0)) {
+            const bool isTalk = offer->typeQuest == MainQuest::Q_TALK;
+            if (isTalk) done.push_back(offer->name);
+            request(offer, isTalk ? handIn : take);
+        } else {
+            break;
+        }
+        settle();
+    }
+    EXPECT_EQ(done.size(), 7u);
+    EXPECT_TRUE(MainQuest::vecQuestList().isEmpty());
+}
+
+} // namespace
+} // namespace duskhold::test
