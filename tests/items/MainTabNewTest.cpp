@@ -1,6 +1,7 @@
 #include "items/MainTabNew.h"
 
 #include "app/Client.h"
+#include "game/GameScreen.h"
 #include "items/MainItem.h"
 #include "items/MainTemplateItem.h"
 #include "platform/mFont.h"
@@ -82,6 +83,8 @@ TEST_P(MainTabNewTest, TheTextFitsThePanelBesideThePage) {
     const Device& device = GetParam();
     Client client(device.w, device.h, device.isMobile);
     fillBag();
+    GameScreen::player() = make<Player>(1, MainObject::CAT_PLAYER, "duskwalker", 0, 0);
+    GameScreen::player()->coin = 1'234'567;
     make<Page>()->Show();
     client.tick(2);
     client.stage.shoot(std::string("tab-panel-") + device.name);
