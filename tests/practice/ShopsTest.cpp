@@ -50,6 +50,8 @@ TEST_F(ShopsTest, PotionsAreBoughtDrunkStoredAndFetchedInParts) {
     constexpr int large = 4;
     GlobalService::getlist_from_npc(apothecary);
     EXPECT_TRUE(client.shows(GameCanvas::shopNpc));
+    client.stage.step(20);
+    client.stage.shoot("practice-apothecary");
     GlobalService::buy_item(potionShop, large, 5);
     ASSERT_TRUE(until([] { return potions(large) == 5; }));
     GlobalService::Update_Char_Chest(1, large, MainObject::CAT_POTION, 3);
@@ -64,6 +66,9 @@ TEST_F(ShopsTest, PotionsAreBoughtDrunkStoredAndFetchedInParts) {
 }
 
 TEST_F(ShopsTest, EquipmentIsBoughtWornAndSold) {
+    constexpr int armourer = -4;
+    GlobalService::getlist_from_npc(armourer);
+    EXPECT_TRUE(client.shows(GameCanvas::shopNpc));
     const practice::Ware& ring = ware(practice::RING);
     GlobalService::buy_item(equipmentShop, ring.id, 1);
     ASSERT_TRUE(until([&] { return bool(inBag(ring.piece.name)); }));
@@ -71,6 +76,8 @@ TEST_F(ShopsTest, EquipmentIsBoughtWornAndSold) {
     ASSERT_TRUE(until([] { return bool(Item::VecEquipPlayer().get("9")); }));
     EXPECT_EQ(Item::VecEquipPlayer().get("9")->itemName, ring.piece.name);
     EXPECT_TRUE(until([&] { return !inBag(ring.piece.name); }));
+    client.stage.step(20);
+    client.stage.shoot("practice-armourer");
 
     const practice::Ware& gloves = ware(practice::GLOVES);
     GlobalService::buy_item(equipmentShop, gloves.id, 1);
