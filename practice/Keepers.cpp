@@ -131,20 +131,21 @@ void usePetKeeper(Player& player, myReader& in) {
     tellKeptPets(player);
 }
 
+// A pet grows with each piece of equipment that it eats, the more precious the more.
 void feed(Player& player, myReader& in) {
-    constexpr int meal = 50, full = 1000;
+    constexpr int growth = 5;
     const int id = in.readShort(), food = in.readShort(), category = in.readByte();
-    const bool isCompanion = in.readByte() == 1;
     Character& character = *player.character;
-    auto found = std::ranges::find(character.pets, id, &Pet::id);
-    Pet* pet = isCompanion                     ? (character.pet ? &*character.pet : nullptr)
-               : found == character.pets.end() ? nullptr
-                                               : &*found;
-    if (!pet) return;
-    if (pet->growth >= full) return notify(player, Notice::ForPlayer, "Thú đã no.");
-    if (category != POTIONS || !take(player, POTIONS, food, 1))
-        return notify(player, Notice::ForPlayer, "Thú không ăn món này.");
-    pet->growth = std::min(pet->growth + meal, full);
+    const auto inBag = std::ranges::find(character.pets, id, &Pet::id);
+    const bool isCompanion = inBag == character.pets.end();
+    Pet* pet = !isCompanion ? &*inBag : character.pet ? &*character.pet : nullptr;
+    const Equipment* meal = character.bag.find(food);
+    const bool isEdible = category == EQUIPMENT && meal && !meal->isLocked && meal->tier == 0;
+    if (!pet || !isEdible || pet->growth >= Pet::fullGrown)
+        return notify(player, Notice::ForPlayer, "Không thể cho ăn vật phẩm này.");
+    pet->growth = std::min(pet->growth + growth * (1 + meal->colour), Pet::fullGrown);
+    std::erase_if(character.bag.equipment, [=](const Equipment& one) { return one.id == food; });
+    tellGoods(player, EQUIPMENT);
     if (isCompanion)
         tellWorn(player);
     else

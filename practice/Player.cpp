@@ -11,12 +11,8 @@ namespace {
 constexpr std::size_t rememberedRequests = 200;
 const Commands* const subjects[] = {&loginCommands,   &pictureCommands, &characterCommands, &travelCommands,
                                     &chatCommands,    &fightCommands,   &duelCommands,      &riddleCommands,
-<<<<<<< HEAD
-                                    &serviceCommands, &voyageCommands,  &offerCommands,     &petCommands};
-=======
-                                    &serviceCommands, &voyageCommands,  &shopCommands,      &keeperCommands,
-                                    &questCommands};
->>>>>>> a71005d (Open shops, a chest, a stable and two chains of quests in the practice village)
+                                    &serviceCommands, &voyageCommands,  &offerCommands,     &shopCommands,
+                                    &keeperCommands,  &questCommands};
 } // namespace
 
 Player::Player(World& world, Line& line) : world(world), line(line), misbehaviour(world.misbehaviour) {

@@ -83,11 +83,7 @@ struct Command {
 // One table for each subject, by command code.
 using Commands = std::map<int, Command>;
 extern const Commands loginCommands, pictureCommands, characterCommands, travelCommands, chatCommands,
-<<<<<<< HEAD
-    fightCommands, duelCommands, riddleCommands, serviceCommands, voyageCommands, offerCommands, petCommands;
-=======
-    fightCommands, duelCommands, riddleCommands, serviceCommands, voyageCommands, shopCommands, keeperCommands,
-    questCommands;
->>>>>>> a71005d (Open shops, a chest, a stable and two chains of quests in the practice village)
+    fightCommands, duelCommands, riddleCommands, serviceCommands, voyageCommands, offerCommands, shopCommands,
+    keeperCommands, questCommands;
 
 } // namespace duskhold::practice
