@@ -139,30 +139,12 @@ void GameScreen::addEffectNew(int type, int x, int y, int time, int id, int tem,
     (addLow ? EffectManager::lowEffects() : EffectManager::hiEffects()).addElement(effect);
 }
 
-namespace {
-
-// Says of an object what holds it.
-void hold(MainObject& object, int type) {
-    object.resetXY();
-    switch (type) {
-    case EffectSkill::EFF_BOSS_Medusa2: object.isDongBang = true; break;
-    case EffectSkill::EFF_PET_OWL: object.isSleep = true; break;
-    case EffectSkill::EFF_PET_EAGLE: object.isStun = true; break;
-    case EffectSkill::EFF_BOSS_84_NO: object.isnoBoss84 = true; break;
-    case EffectSkill::EFF_BOSS_NO: object.isno = true; break;
-    default: object.isBinded = true;
-    }
-}
-
-} // namespace
-
 void GameScreen::checkAddEff(int type, int x, int y, int time, int id, int tem, int idFrom, int, bool addLow) {
     for (const Ref<MainEffect>& effect : addLow ? EffectManager::lowEffects() : EffectManager::hiEffects()) {
         const Ref<MainObject>& held = effect->objBeKillMain;
         if (effect->isRemove || effect->typeEffect != type || !held) continue;
         if (static_cast<int16_t>(held->ID) != static_cast<int16_t>(id)) continue;
-        effect->setTimeRemove(time);
-        return hold(*held, type);
+        return effect->setTimeRemove(time);
     }
     const bool isLow = addLow && type != EffectSkill::EFF_BOSS_Medusa2;
     addEffectNew(type, x, y, time, id, tem, idFrom, MainObject::CAT_MONSTER, isLow);

@@ -3,9 +3,12 @@
 #include "app/GameCanvas.h"
 #include "game/GameScreen.h"
 #include "game/LoadMapScreen.h"
+#include "platform/mSystem.h"
 #include "skills/EffectSkillTable.h"
 #include "world/MainObject.h"
 #include "world/Player.h"
+
+#include <algorithm>
 
 namespace duskhold {
 
@@ -52,7 +55,23 @@ void EffectSkill::start(const Object_Effect_Skill& caster) {
     Direction = objKill->Direction;
     isEff = objKill == GameScreen::player() && typeEffect != EFF_XP;
     isStop = !MainObject::isInScreen(*objKill) && !MainObject::isInScreen(*objBeKillMain);
-    if (!isStop && row.setUp) row.setUp(*this);
+    if (isStop) return;
+    if (row.setUp) row.setUp(*this);
+    if (!isEff && objKill->typeObject != MainObject::CAT_MONSTER) hurtTargets();
+}
+
+void EffectSkill::hurtTargets() {
+    for (int i = vecObjBeKill.size() - 1; i >= 0; --i) {
+        const Ref<Object_Effect_Skill> hit = vecObjBeKill.elementAt(i);
+        const Ref<MainObject> target = hit ? MainObject::get_Object(hit->ID, hit->tem) : nullptr;
+        if (!target) {
+            vecObjBeKill.removeElementAt(i);
+        } else if (target->Action != MainObject::AC_DIE) {
+            target->hp = hit->hpLast;
+            if (target->hp < 1 && !target->isMainChar()) die(*target);
+        }
+    }
+    if (vecObjBeKill.isEmpty()) isStop = true;
 }
 
 void EffectSkill::update() {
@@ -78,7 +97,7 @@ void EffectSkill::update() {
 }
 
 void EffectSkill::paint(mGraphics& g) {
-    if (isRemove) return;
+    if (isRemove || f < 0) return; // it has not begun
     try {
         if (auto paint = EffectSkillTable::row(typeEffect).paint) paint(*this, g);
     } catch (const std::exception&) {
@@ -88,7 +107,29 @@ void EffectSkill::paint(mGraphics& g) {
 
 void EffectSkill::setObjFrom(int id, int tem) { objKill = MainObject::get_Object(id, tem); }
 
-void EffectSkill::setTimeRemove(int) {}
+void EffectSkill::setTimeRemove(int time) {
+    struct Hold {
+        int type;
+        bool MainObject::*isHeld;
+        int64_t MainObject::*until;
+    };
+    static constexpr Hold holds[] = {{EFF_BOSS_Medusa2, &MainObject::isDongBang, &MainObject::timeDongBang},
+                                     {EFF_PET_OWL, &MainObject::isSleep, &MainObject::timeSleep},
+                                     {EFF_PET_EAGLE, &MainObject::isStun, &MainObject::timeStun},
+                                     {EFF_BOSS_84_NO, &MainObject::isnoBoss84, &MainObject::timenoBoss84},
+                                     {EFF_BOSS_NO, &MainObject::isno, &MainObject::timeno}};
+    static constexpr Hold binding{0, &MainObject::isBinded, &MainObject::timeBind};
+    if (!objBeKillMain) return;
+    MainObject& held = *objBeKillMain;
+    const Hold* special = std::ranges::find(holds, typeEffect, &Hold::type);
+    const Hold& hold = special == std::end(holds) ? binding : *special;
+    timeRemove = static_cast<int16_t>(time);
+    x = held.toX = held.x;
+    y = held.toY = held.y;
+    held.vx = held.vy = 0;
+    held.*hold.isHeld = timeRemove != 0;
+    held.*hold.until = mSystem::currentTimeMillis() + int64_t{timeRemove} * 1000;
+}
 
 void EffectSkill::removeEff() {
     if (isRemove) return;
@@ -96,7 +137,7 @@ void EffectSkill::removeEff() {
     VecEff.clear();
     VecSubEff.clear();
     VecLine.clear();
-    if (timeAddNum == -1) addNum();
+    if (timeAddNum == -1 || (!isEff && f < timeAddNum)) addNum();
     f = -1;
 }
 

@@ -157,6 +157,8 @@ public:
 
 private:
     void start(const Object_Effect_Skill& caster);
+    // Gives the targets the hit points that are left to them.
+    void hurtTargets();
     // Shows the hit and lets its targets feel it.
     void addNum();
     void settle(const Object_Effect_Skill& hit, const Ref<MainObject>& target);

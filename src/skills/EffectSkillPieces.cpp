@@ -106,7 +106,11 @@ void EffectSkill::setBeginKill(int more) {
 }
 
 void EffectSkill::playSound(int sound) const {
-    if (sound >= 0 && objKill && objKill == GameScreen::player()) mSound::playSound(sound);
+    if (sound < 0 || !objKill) return;
+    if (objKill == GameScreen::player())
+        mSound::playSound(sound);
+    else
+        GameScreen::addSoundEff(sound);
 }
 
 } // namespace duskhold
