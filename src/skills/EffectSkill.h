@@ -128,7 +128,8 @@ public:
     bool isEff = false;
     // Tick in which the hit is shown; -1: when the effect ends, 0: never.
     int timeAddNum = -1;
-    int64_t time = 0; // when it began, in milliseconds
+    bool isPosing = false; // its caster strikes for it, not for a skill of his own
+    int64_t time = 0;      // when it began, in milliseconds
 
     // --- where ---
     int xEff = 0, yEff = 0;     // middle of the main target now

@@ -16,14 +16,18 @@ void hide(MainObject& caster) {
     caster.isTanHinh = true;
     caster.timeTanHinh = 0;
 }
-void strikePose(MainObject& caster) {
-    if (caster.Action == MainObject::AC_HIT || caster.Action == MainObject::AC_DIE) return;
+// Whoever strikes already goes on with that: it may be his next skill.
+void strikePose(Spell& effect) {
+    MainObject& caster = *effect.objKill;
+    effect.isPosing = caster.Action == MainObject::AC_STAND || caster.Action == MainObject::AC_MOVE;
+    if (!effect.isPosing) return;
     caster.Action = MainObject::AC_FIRE;
     caster.fplash = 6;
     caster.frame = 5;
 }
-void standAgain(MainObject& caster) {
-    if (caster.Action == MainObject::AC_FIRE) caster.Action = MainObject::AC_STAND;
+void standAgain(Spell& effect) {
+    if (effect.isPosing && effect.objKill->Action == MainObject::AC_FIRE)
+        effect.objKill->Action = MainObject::AC_STAND;
 }
 
 // --- a dash through the target ---
@@ -81,10 +85,10 @@ void sendCaster(Spell& effect) {
 void arrive(Spell& effect) {
     if (!effect.objKill) return endAt(effect, effect.fRemove + 3);
     MainObject& caster = *effect.objKill;
-    if (effect.f == effect.fRemove) strikePose(caster);
+    if (effect.f == effect.fRemove) strikePose(effect);
     caster.isTanHinh = false;
     if (!effect.VecEff.empty()) return;
-    standAgain(caster);
+    standAgain(effect);
     caster.isWater = tileAt(caster.x, caster.y) == LoadMap::T_MAP_SLOW;
     effect.removeEff();
 }
@@ -134,13 +138,15 @@ bool slashNext(Spell& effect) {
     }
     return false;
 }
-void reappear(MainObject& caster) {
+void reappear(Spell& effect) {
     constexpr int opposite[] = {MainObject::DIR_UP, MainObject::DIR_DOWN, MainObject::DIR_RIGHT,
                                 MainObject::DIR_LEFT};
-    caster.Direction = opposite[caster.Direction & 3];
-    strikePose(caster);
-    if (caster.Action == MainObject::AC_FIRE) caster.weapon_frame = 6;
+    MainObject& caster = *effect.objKill;
     caster.isTanHinh = false;
+    strikePose(effect);
+    if (!effect.isPosing) return;
+    caster.Direction = opposite[caster.Direction & 3];
+    caster.weapon_frame = 6;
 }
 // Back to where he began, if that is known: an effect that began off the screen has moved nobody.
 void endSlashes(Spell& effect) {
@@ -148,11 +154,11 @@ void endSlashes(Spell& effect) {
     effect.removeEff();
     if (!effect.objKill) return;
     MainObject& caster = *effect.objKill;
-    standAgain(caster);
+    standAgain(effect);
     if (!caster.isMainChar() || !isMoved) return;
     caster.x = effect.savex;
     caster.y = effect.savey;
-    caster.resetAction();
+    if (caster.Action != MainObject::AC_FIRE) caster.resetAction();
     GlobalService::player_move(caster.x, caster.y);
 }
 void updateSlashes(Spell& effect) {
@@ -166,7 +172,7 @@ void updateSlashes(Spell& effect) {
             effect.f = slashNext(effect) ? 0 : effect.fRemove - 1;
         }
     }
-    if (effect.f + 1 == effect.fRemove && effect.objKill) reappear(*effect.objKill);
+    if (effect.f + 1 == effect.fRemove && effect.objKill) reappear(effect);
     if (effect.f >= effect.fRemove && effect.VecEff.empty()) endSlashes(effect);
 }
 void paintSlashes(const Spell& effect, mGraphics& g) {
