@@ -244,7 +244,7 @@ void GameScreen::paintPanels(mGraphics& g) {
     if (showsPanels()) {
         if (player() && !Player::currentQuest()) paintOwnPanels(g);
         GameCanvas::resetTrans(g);
-        if (PaintInfoGameScreen::strInfoServer().empty() && !GameCanvas::menu2()->isShowMenu) paintCmd(g);
+        if (!GameCanvas::menu2()->isShowMenu) paintCmd(g);
         g.drawImage(imgCombo, 5, 46);
     }
     GameCanvas::resetTrans(g);

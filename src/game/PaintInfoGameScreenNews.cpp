@@ -20,6 +20,8 @@ PerTab<PaintInfoGameScreen::EventBanner> PaintInfoGameScreen::eventBanner;
 namespace {
 
 constexpr int rowHeight = 20, rowStep = 22;
+// The rows begin below the own character's panel, however low the screen is.
+constexpr int panelHeight = 46;
 
 int tickerWidth() { return 2 * GameCanvas::w() / 3; }
 
@@ -89,7 +91,7 @@ void PaintInfoGameScreen::updateInfoChar() {
 void PaintInfoGameScreen::paintInfoChar(mGraphics& g) {
     constexpr int noticeWidth = 140;
     GameCanvas::resetTrans(g);
-    int y = GameCanvas::h() / 4 - 30;
+    int y = std::max(GameCanvas::h() / 4 - 30, panelHeight);
     if (!strInfoServer().empty()) {
         serverTicker().paint(g, strInfoServer(), mFont::tahoma_7_yellow, y);
         y += rowStep;

@@ -90,7 +90,8 @@ void PaintInfoGameScreen::PaintIconPlayer(mGraphics& g) {
 void PaintInfoGameScreen::paintInfoFocus(mGraphics& g) {
     const Ref<MainObject> target = GameScreen::ObjFocus().lock();
     const bool isUnwanted = isLevelPoint() && !Main::isPC() && !isPaintInfoFocus();
-    if (!target || GameScreen::isShowHoiSinh() || isUnwanted) return;
+    // Of somebody who has just come nothing is known yet.
+    if (!target || target->name.empty() || GameScreen::isShowHoiSinh() || isUnwanted) return;
     constexpr int shadow = 7;
     const bool isMonster = target->typeObject == MainObject::CAT_MONSTER;
     const int x = isMapchienthanh() ? GameCanvas::w() - 62 : xFocus();
@@ -152,7 +153,7 @@ void PaintInfoGameScreen::paintPos_minimap(mGraphics& g, int x, int y) {
     const Player& player = *GameScreen::player();
     const std::string place =
         std::to_string(player.x / LoadMap::wTile) + ":" + std::to_string(player.y / LoadMap::wTile);
-    mFont::tahoma_7_yellow.drawString(g, place, x, y, mFont::RIGHT);
+    mFont::tahoma_7_yellow.drawString(g, place, x - 3, y + 3, mFont::RIGHT);
 }
 
 void PaintInfoGameScreen::paintIconClan(mGraphics& g) {

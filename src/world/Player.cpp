@@ -7,6 +7,7 @@
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "game/PaintInfoGameScreen.h"
+#include "game/ShipScr.h"
 #include "host/Log.h"
 #include "items/MainQuest.h"
 #include "items/TabConfig.h"
@@ -309,8 +310,9 @@ bool Player::updateWay() {
         return true;
     }
     if (isBinded) return false;
-    if (isWithin(x - toX, y - toY, near)) {
-        const int last = static_cast<int>(posTransRoad.size()) - 1;
+    // He cuts the corners, but not the end.
+    const int last = static_cast<int>(posTransRoad.size()) - 1;
+    if (isWithin(x - toX, y - toY, countAutoMove > last ? 0 : near)) {
         if (countAutoMove > last) {
             posTransRoad.clear();
             countAutoMove = xStopMove = yStopMove = timeStand() = 0;
@@ -377,6 +379,8 @@ bool Player::refuseToWalk() {
 // A walking character tells at most four times a second where he is, a standing one once.
 void Player::reportMove() {
     constexpr int shortest = 250, resting = 20, noticeable = 5;
+    const bool isAboard = GameScreen::infoGame()->isShipMove || GameCanvas::currentScreen() == ShipScr::gI();
+    if (isAboard) return; // he goes nowhere himself
     const int64_t now = mSystem::currentTimeMillis();
     const bool isOnWay = !posTransRoad.empty();
     const bool isWalking = now - timeSendmove > shortest && (isOnWay || timeStand() < 1);

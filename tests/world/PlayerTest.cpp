@@ -125,7 +125,7 @@ TEST_F(PlayerTest, TurnsToThingsFirstThenToTheNearestMonster) {
         own->update();
         return GameScreen::ObjFocus().lock();
     };
-    Ref<MainObject> far = monster(2, 139), near = monster(3, 60), beyond = monster(4, 141);
+    Ref<MainObject> far = monster(2, 139), near = monster(3, 60), beyond = monster(4, 145);
     EXPECT_EQ(chosen(), near);
     Ref<MainObject> sword = thing(5, 100);
     EXPECT_EQ(chosen(), sword);

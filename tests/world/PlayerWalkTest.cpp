@@ -74,14 +74,12 @@ TEST_F(PlayerWalkTest, ATapOnTheGroundLeadsThere) {
     EXPECT_TRUE(game.until([&] { return !reports().empty() && reports().back() == std::pair(own().x, own().y); }));
 }
 
-TEST_F(PlayerWalkTest, EndsAWayAStepFromTheSpotAtMost) {
+TEST_F(PlayerWalkTest, EndsAWayOnTheVerySpot) {
     rest();
     auto [x, y] = freePlace(3);
     own().walkAlong(own().findWay(x, y, 5), x + 5, y + 3);
     game.stage.step(100);
-    constexpr int step = 6;
-    EXPECT_LE(std::abs(own().x - x - 5), step);
-    EXPECT_LE(std::abs(own().y - y - 3), step);
+    EXPECT_EQ(std::pair(own().x, own().y), std::pair(x + 5, y + 3));
 }
 
 TEST_F(PlayerWalkTest, StopsWhenSomethingElseGetsTheKeys) {

@@ -1,0 +1,93 @@
+#include "app/iCommand.h"
+#include "game/LoadMap.h"
+#include "items/MainItem.h"
+#include "login/Playing.h"
+#include "net/Cmd_Message.h"
+#include "practice/Fight.h"
+#include "world/Player.h"
+
+namespace duskhold::test {
+namespace {
+
+constexpr int meadow = 1;
+
+class HuntTest : public testing::Test {
+protected:
+    HuntTest() {
+        server.with([](practice::World& world) { world.killsToRiddle = 0; });
+        game.hear([](practice::Player& player) {
+            player.character->level = 5; // a second life is free
+            player.travel(meadow, 50, 23);
+        });
+        EXPECT_TRUE(game.until([] { return LoadMap::me()->idMap == meadow; }));
+        game.enterMap();
+    }
+    Player& own() { return *GameScreen::player(); }
+    Ref<MainObject> target() { return GameScreen::ObjFocus().lock(); }
+    bool isHunting() { return target() && target()->typeObject == MainObject::CAT_MONSTER; }
+
+    GameServer server;
+    Playing game{server};
+};
+
+TEST_F(HuntTest, StrikesUntilTheMonsterIsDead) {
+    ASSERT_TRUE(game.until([&] { return isHunting(); }));
+    game.hear([](practice::Player& player) {
+        for (practice::Monster& monster : player.person->place->monsters) monster.hp = 1;
+    });
+    const Ref<MainObject> prey = target();
+    game.stage.shoot("hunt-begins");
+    EXPECT_TRUE(game.until([&] {
+        if (GameCanvas::gameTick() % 20 == 0) own().setPointFocus();
+        return prey->Action == MainObject::AC_DIE || prey->isDie || prey->hp < 1;
+    }));
+    game.stage.step(5);
+    game.stage.shoot("hunt-ends");
+}
+
+TEST_F(HuntTest, PicksUpWhatLiesThere) {
+    constexpr int potion = 0, number = 7777;
+    const int before = Item::countInventory(MainObject::CAT_POTION, potion);
+    game.hear([](practice::Player& player) {
+        const practice::Person& finder = *player.person;
+        finder.place->drops.push_back(
+            {number, practice::POTIONS, potion, 1, {}, finder.x, finder.y, player.world.now() + 60'000});
+        player.send(Cmd_Message::ITEM_DROP, [&](myWriter& out) {
+            out.writeByte(practice::POTIONS);
+            out.writeShort(-1); // no monster
+            out.writeShort(0);
+            out.writeShort(number);
+            out.writeUTF("Thuốc");
+            out.writeByte(0);
+            out.writeShort(finder.id);
+        });
+    });
+    auto thing = [] { return MainObject::get_Item_Object(number, MainObject::CAT_POTION); };
+    ASSERT_TRUE(game.until([&] { return bool(thing()); }));
+    GameScreen::ObjFocus() = thing();
+    own().setPointFocus();
+    EXPECT_TRUE(game.until([&] { return !thing(); }));
+    EXPECT_TRUE(game.until([&] { return Item::countInventory(MainObject::CAT_POTION, potion) > before; }));
+}
+
+TEST_F(HuntTest, IsHurtDiesAndComesBack) {
+    game.hear([](practice::Player& player) {
+        practice::restore(*player.person, practice::Vital::Health, 20 - player.character->hp);
+    });
+    ASSERT_TRUE(game.until([&] { return own().hp <= 20; }));
+    EXPECT_NE(own().Action, MainObject::AC_DIE);
+
+    game.hear([](practice::Player& player) {
+        practice::restore(*player.person, practice::Vital::Health, -player.character->hp);
+    });
+    ASSERT_TRUE(game.until([&] { return own().Action == MainObject::AC_DIE; }));
+    game.stage.step(2);
+    GameScreen::gI()->left->perform(); // on the spot
+    EXPECT_TRUE(game.until([&] { return own().Action != MainObject::AC_DIE && own().hp > 0; }));
+    game.stage.step(2);
+    EXPECT_FALSE(GameScreen::gI()->right);
+    EXPECT_EQ(LoadMap::me()->idMap, meadow);
+}
+
+} // namespace
+} // namespace duskhold::test
