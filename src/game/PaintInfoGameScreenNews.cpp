@@ -25,6 +25,12 @@ constexpr int panelHeight = 46;
 
 int tickerWidth() { return 2 * GameCanvas::w() / 3; }
 
+// In the middle, but on a narrow screen beside the buttons of automatic play.
+int eventLeft(int width) {
+    constexpr int besideButtons = 218;
+    return std::max(GameCanvas::hw() - width / 2, besideButtons);
+}
+
 // The background of a row, in pieces of the picture.
 void paintRow(mGraphics& g, int y, int w) {
     constexpr int piece = 140;
@@ -132,7 +138,7 @@ void PaintInfoGameScreen::updateEvent() {
     }
     const std::string& name = shown.event->nameEvent;
     const int kind = shown.event->IDCmd;
-    if (GameCanvas::isPointSelect(GameCanvas::hw() - eventWidth / 2, 0, eventWidth, fullHeight)) {
+    if (GameCanvas::isPointSelect(eventLeft(eventWidth), 0, eventWidth, fullHeight)) {
         GameCanvas::isPointerSelect() = false;
         shown.left = std::min(shown.left, afterTap);
         if (Ref<MainEvent> event = EventScreen::setEvent(name, kind)) GameCanvas::mevent()->doEvent(false, event);
@@ -150,7 +156,7 @@ void PaintInfoGameScreen::paintShowEvent(mGraphics& g) {
     const EventBanner& shown = eventBanner();
     if (!shown.event && shown.height <= 0) return;
     GameCanvas::resetTrans(g);
-    const int x = GameCanvas::hw() - eventWidth / 2, bottom = shown.height;
+    const int x = eventLeft(eventWidth), bottom = shown.height;
     const int style = GameCanvas::gameTick() / blinkTicks % 2 == 0 ? 2 : 12;
     AvMain::paintDialogNew(g, x, -5, eventWidth, bottom + 5, style);
     if (!shown.event) return;

@@ -168,9 +168,10 @@ void PaintInfoGameScreen::paintIconClan(mGraphics& g) {
 
 void PaintInfoGameScreen::setNameMap() {
     const std::vector<std::string>& names = WorldMapScreen::namePos();
-    const int map = LoadMap::me()->idMap;
-    const bool isKnown = map >= 0 && map < static_cast<int>(names.size());
-    setNameServer(isKnown ? names[map] : "map");
+    const LoadMap& map = *LoadMap::me();
+    const bool isOnWorldMap = map.idMap >= 0 && map.idMap < static_cast<int>(names.size());
+    const std::string& own = map.nameMap.empty() ? "map" : map.nameMap;
+    setNameServer(isOnWorldMap ? names[map.idMap] : own);
 }
 
 void PaintInfoGameScreen::paintNameMap(mGraphics& g) {

@@ -36,13 +36,12 @@ TEST_F(HuntTest, StrikesUntilTheMonsterIsDead) {
         for (practice::Monster& monster : player.person->place->monsters) monster.hp = 1;
     });
     const Ref<MainObject> prey = target();
-    game.stage.shoot("hunt-begins");
     EXPECT_TRUE(game.until([&] {
         if (GameCanvas::gameTick() % 20 == 0) own().setPointFocus();
         return prey->Action == MainObject::AC_DIE || prey->isDie || prey->hp < 1;
     }));
     game.stage.step(5);
-    game.stage.shoot("hunt-ends");
+    game.stage.shoot("hunt");
 }
 
 TEST_F(HuntTest, PicksUpWhatLiesThere) {
