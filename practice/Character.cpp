@@ -1,5 +1,7 @@
 #include "practice/Character.h"
 
+#include "practice/Wares.h"
+
 #include <algorithm>
 
 namespace duskhold::practice {
@@ -59,6 +61,10 @@ int Character::attack() const {
     return 10 + 4 * level + 2 * base[ownStrength[clazz]] + 2 * tiers(*this);
 }
 int Character::guard() const { return level + base[AGILITY] / 2 + tiers(*this); }
+
+std::vector<Option> Character::numbers() const {
+    return {{DAMAGE, attack()}, {DEFENCE, guard()}, {HEALTH_BONUS, maxHp()}, {MANA_BONUS, maxMp()}};
+}
 
 int64_t Character::experienceNeeded() const { return int64_t(8 + 12 * level) * (5 + 2 * level); }
 void Character::rest() {

@@ -128,6 +128,8 @@ struct Character {
     int maxMp() const;
     int attack() const;
     int guard() const;
+    // The same as players see them: by the options of the catalogue.
+    std::vector<Option> numbers() const;
     // What the next level takes.
     int64_t experienceNeeded() const;
     int perMille() const { return static_cast<int>(1000 * experience / experienceNeeded()); }

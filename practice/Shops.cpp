@@ -200,6 +200,14 @@ void putOn(Player& player, myReader& in) {
     tellSheet(player);
 }
 
+// What the customer would be like with a piece from his bag in a slot.
+void fitOn(Player& player, myReader& in) {
+    const int slot = in.readUnsignedByte(), id = in.readUnsignedByte();
+    Character character = *player.character;
+    if (const Equipment* piece = character.bag.find(id); piece && slot < SLOTS) character.worn[slot] = *piece;
+    player.send(Code::ITEM_MORE_INFO, [&](myWriter& out) { writeOptions(out, character.numbers()); });
+}
+
 void describeEquipment(Player& player, myReader& in) {
     const Ware* ware = wareOf(in.readShort());
     if (!ware) return;
@@ -244,6 +252,7 @@ const Commands shopCommands = {
     {Code::BUY_ITEM, {Allowed::Present, buy}},
     {Code::DEL_ITEM, {Allowed::Present, getRidOf}},
     {Code::USE_ITEM, {Allowed::Present, putOn}},
+    {Code::ITEM_MORE_INFO, {Allowed::Present, fitOn}},
     {Code::GET_ITEM_TEM, {Allowed::Account, describeEquipment}},
     {Code::GET_MATERITAL_TEMPLATE, {Allowed::Account, describeMaterial}},
 };

@@ -118,7 +118,7 @@ void writeSheet(myWriter& out, const Person& person) {
     out.writeUTF(character.name);
     for (int value : {character.hp, character.maxHp(), character.mp, character.maxMp()}) out.writeInt(value);
     for (int value : {character.head, character.clazz, character.eye, character.hair}) out.writeByte(value);
-    out.writeByte(0); // attributes
+    writeOptions(out, character.numbers());
     out.writeShort(character.level);
     out.writeShort(character.perMille());
     out.writeShort(character.basePoints);

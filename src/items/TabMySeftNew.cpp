@@ -204,6 +204,8 @@ void TabMySeftNew::update() {
         timePaintInfo() = 0;
         return;
     }
+    if (shown != selected()) timePaintInfo() = 0;
+    shown = selected();
     if (updateTimePaintInfo()) showInfo();
     if (isList() && isTimeToPaintInfo() && !wouldBe()) askForNumbers();
 }

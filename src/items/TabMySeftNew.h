@@ -60,6 +60,8 @@ private:
     // What fits into it, while the player chooses.
     Item::Items vecItemMenu;
     int selectList = 0;
+    // What the text is about.
+    Thing shown;
     ListNew list;
     int timeUpdateInfo = 0;
 };

@@ -56,6 +56,10 @@ std::string TabQuest::describe(const MainQuest& quest) {
     return text;
 }
 
+std::string TabQuest::textOf(const MainQuest& quest) const {
+    return isFinished ? quest.strDetailHelp : describe(quest);
+}
+
 // --- the list ---
 
 std::vector<TabQuest::Row> TabQuest::rows() const {
@@ -118,8 +122,8 @@ void TabQuest::showQuest() {
     Ref<MainQuest> quest = selected();
     if (longwidth() == 0 || !quest) return;
     name = quest->name;
-    std::string text = isFinished ? quest->strDetailHelp : describe(*quest);
-    for (std::string& line : mFont::tahoma_7_black.splitFontArray(text, longwidth() - 8))
+    shownText = textOf(*quest);
+    for (std::string& line : mFont::tahoma_7_black.splitFontArray(shownText, longwidth() - 8))
         mContent.push_back({std::move(line)});
     if (!isFinished)
         setListCmd({make<iCommand>(T().cancel, [page = Weak<TabQuest>(this)] {
@@ -160,8 +164,11 @@ void TabQuest::update() {
     list.moveCamera();
     if (listContent) listContent->moveCamera();
     timePaintInfo() = timeRequest() + 2; // the text shows at once
-    bool isGone = idSelect >= choices() || (!name.empty() && (!selected() || selected()->name != name));
-    if (isGone) resetTab(true);
+    Ref<MainQuest> quest = selected();
+    if (idSelect >= choices() || (!name.empty() && (!quest || quest->name != name)))
+        resetTab(true); // it is gone
+    else if (!name.empty() && textOf(*quest) != shownText)
+        showQuest();
 }
 
 void TabQuest::updatekey() {

@@ -47,11 +47,13 @@ private:
     void askToCancel();
     // The full text about a quest in progress, with what is done of it.
     static std::string describe(const MainQuest& quest);
+    std::string textOf(const MainQuest& quest) const;
 
     void paintHeaders(mGraphics& g);
 
     bool isFinished = false; // those that can be handed in, in place of those in progress
     int idSelect = -1;
+    std::string shownText; // in the side panel
     ListNew list;
 };
 

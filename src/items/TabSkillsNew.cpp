@@ -92,11 +92,19 @@ void TabSkillsNew::select(int index) {
 
 // --- the text about a skill ---
 
+int TabSkillsNew::state() const {
+    constexpr int levels = 100;
+    Ref<Skill> skill = selected();
+    if (!skill) return 0;
+    return (Player::diemKyNang() * levels + learned(*skill)) * levels + levelIn(Player::mPlusLvSkill(), *skill);
+}
+
 void TabSkillsNew::showInfo() {
     constexpr int width = 134;
     Ref<Skill> skill = selected();
     if (!skill) return;
     clearContent();
+    shownState = state();
     name = skill->name;
     if (learned(*skill) > 0)
         name += " Lv" + std::to_string(learned(*skill) + levelIn(Player::mPlusLvSkill(), *skill));
@@ -112,7 +120,7 @@ void TabSkillsNew::update() {
     if (listContent) listContent->moveCamera();
     if (Focus() != INFO)
         timePaintInfo() = 0;
-    else if (updateTimePaintInfo())
+    else if (updateTimePaintInfo() || (isTimeToPaintInfo() && shownState != state()))
         showInfo();
 }
 

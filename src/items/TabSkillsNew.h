@@ -42,6 +42,7 @@ private:
 
     Ref<Skill> selected() const { return vecPaintSkill().elementAt(idSelect); }
     void select(int index);
+    int state() const;
     void showInfo();
     void openMenu();
     Commands doMenu();
@@ -51,6 +52,8 @@ private:
     void paintSkill(mGraphics& g, const Skill& skill, const Place& place, bool isRoot);
 
     int idSelect = -1;
+    // Levels and points that the text was written for.
+    int shownState = 0;
     ListNew list;
 };
 
