@@ -56,7 +56,7 @@ public:
         EffectManager::lowEffects().updateAll();
         GameScreen::VecNum().removeAllElements();
     }
-    void frame() { machine.loop.step(0); }
+    void nextFrame() { machine.loop.step(0); }
 
 private:
     static int running() { return EffectManager::hiEffects().size() + EffectManager::lowEffects().size(); }
@@ -94,7 +94,7 @@ BENCHMARK(tickOfSkillEffects)->Unit(benchmark::kMicrosecond);
 
 void frameOfSkillEffects(benchmark::State& state) {
     Battle battle;
-    for (auto _ : state) battle.frame();
+    for (auto _ : state) battle.nextFrame();
 }
 BENCHMARK(frameOfSkillEffects)->Unit(benchmark::kMillisecond);
 

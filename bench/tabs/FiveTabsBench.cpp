@@ -1,8 +1,10 @@
 #include "app/GameCanvas.h"
 #include "app/Main.h"
+#include "app/MsgDialog.h"
 #include "automation/ModManager.h"
+#include "game/GameScreen.h"
+#include "host/Clock.h"
 #include "host/Host.h"
-#include "login/CreateChar.h"
 #include "login/LoginScreen.h"
 #include "login/SelectCharScreen.h"
 #include "practice/Server.h"
@@ -44,12 +46,14 @@ void logIn(host::Host& machine, FiveTabHost& tabs, const practice::Server& serve
         for (auto& row : GameCanvas::listServer()) row.port = server.port();
         ModManager::gameSpeed() = 5;
         GameCanvas::connect();
-        LoginScreen::login(tab == 1 ? Account{"practice", "practice"} : Account{"tab" + std::to_string(tab), "x"});
+        LoginScreen::login({"practice", "practice"});
     }
-    runUntil(machine, [&] { return isAt(GameCanvas::selectChar) || isAt(GameCanvas::createChar); });
+    runUntil(machine, [&] { return isAt(GameCanvas::selectChar); });
+    MsgDialog::isAutologin.of(tab - 1) = true; // takes the first character
+    runUntil(machine, [&] { return isAt(GameCanvas::game); });
 }
 
-// One second of five clients that are logged in and play at speed 5, painted 50 times. The time is what that
+// One second of five clients that stand in the village at speed 5, painted 50 times. The time is what that
 // second takes of a core.
 void secondOfFiveTabs(benchmark::State& state) {
     setenv("SDL_VIDEODRIVER", "dummy", false);
@@ -60,6 +64,7 @@ void secondOfFiveTabs(benchmark::State& state) {
     setenv("DUSKHOLD_DATA", folder.c_str(), true);
 
     practice::Server server({0}, std::filesystem::path(DUSKHOLD_TEST_RESOURCES) / "practice");
+    host::HeldClock clock;
     host::Host machine({{}, "Bench", 1024, 600, false});
     FiveTabHost tabs([] { return std::make_unique<Main>(); });
     machine.loop.add(tabs);
