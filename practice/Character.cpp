@@ -49,21 +49,32 @@ enum Base { STRENGTH, AGILITY, HEALTH, SPIRIT };
 int tiers(const Character& character) {
     int sum = 0;
     for (const auto& piece : character.worn)
-        if (piece) sum += piece->level / 5 + piece->tier;
+        if (piece) sum += piece->tier;
     return sum;
 }
 } // namespace
 
-int Character::maxHp() const { return 100 + 20 * level + 12 * base[HEALTH]; }
-int Character::maxMp() const { return 60 + 10 * level + 8 * base[SPIRIT]; }
+int Character::fromEquipment(int option) const {
+    int sum = 0;
+    for (const auto& piece : worn)
+        if (piece)
+            for (const auto& [id, value] : piece->options) sum += id == option ? value : 0;
+    return sum;
+}
+
+int Character::maxHp() const { return 80 + 20 * level + 12 * base[HEALTH] + fromEquipment(HEALTH_BONUS); }
+int Character::maxMp() const { return 60 + 10 * level + 8 * base[SPIRIT] + fromEquipment(MANA_BONUS); }
 int Character::attack() const {
     constexpr Base ownStrength[CLASSES] = {STRENGTH, AGILITY, SPIRIT, AGILITY};
-    return 10 + 4 * level + 2 * base[ownStrength[clazz]] + 2 * tiers(*this);
+    return 4 * level + 2 * base[ownStrength[clazz]] + 2 * tiers(*this) + fromEquipment(DAMAGE);
 }
-int Character::guard() const { return level + base[AGILITY] / 2 + tiers(*this); }
+int Character::guard() const { return level + base[AGILITY] / 2 + tiers(*this) + fromEquipment(DEFENCE); }
+int Character::criticals() const { return 200 + 5 * base[AGILITY] + fromEquipment(CRITICAL); }
+int Character::dodges() const { return 100 + 5 * base[AGILITY] + fromEquipment(DODGE); }
 
 std::vector<Option> Character::numbers() const {
-    return {{DAMAGE, attack()}, {DEFENCE, guard()}, {HEALTH_BONUS, maxHp()}, {MANA_BONUS, maxMp()}};
+    return {{DAMAGE, attack()},    {DEFENCE, guard()},      {HEALTH_BONUS, maxHp()},
+            {MANA_BONUS, maxMp()}, {CRITICAL, criticals()}, {DODGE, dodges()}};
 }
 
 int64_t Character::experienceNeeded() const { return int64_t(8 + 12 * level) * (5 + 2 * level); }
@@ -113,6 +124,7 @@ Equipment outfit(int clazz, int wear, int grade) {
         piece.part = grade;
     }
     piece.name += std::string(" ") + GRADE_NAMES[grade];
+    piece.options = worthOf(wear, piece.level);
     return piece;
 }
 

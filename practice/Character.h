@@ -102,6 +102,7 @@ struct Character {
     int mount = -1;                  // its kind; -1 for none
     Goods bag, chest;
     int bagSize = 42, chestSize = 20;
+    int guilt = 0; // for having killed the innocent; it wears off
     int64_t gold = 0;
     int gems = 0;
     int64_t paidUntil = 0; // for the second areas, in the time of the world
@@ -128,6 +129,11 @@ struct Character {
     int maxMp() const;
     int attack() const;
     int guard() const;
+    // How many of ten thousand blows hit twice as hard, and how many of those of others miss.
+    int criticals() const;
+    int dodges() const;
+    // The sum of an option over all that is worn.
+    int fromEquipment(int option) const;
     // The same as players see them: by the options of the catalogue.
     std::vector<Option> numbers() const;
     // What the next level takes.

@@ -13,7 +13,7 @@ void setFlag(Person& person, int flag) {
     auto write = [&](myWriter& out, bool isOwn) {
         out.writeShort(person.id);
         out.writeByte(flag);
-        if (isOwn) out.writeShort(0); // points of guilt
+        if (isOwn) out.writeShort(person.character.guilt);
     };
     person.place->tell(
         Code::PK, [&](myWriter& out) { write(out, false); }, &person);

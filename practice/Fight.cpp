@@ -2,9 +2,9 @@
 
 #include "practice/Conversation.h"
 #include "practice/Duels.h"
+#include "practice/Loot.h"
 #include "practice/OwnCharacter.h"
 #include "practice/Possessions.h"
-#include "practice/Potions.h"
 #include "practice/Quests.h"
 #include "practice/Riddle.h"
 #include "practice/Wire.h"
@@ -21,18 +21,34 @@ namespace {
 constexpr int restBetweenStrikes = 2000; // ms
 constexpr int sight = 70, chase = 260;   // map pixels
 constexpr int topLevel = 100;
+constexpr int guiltOfADeath = 100, mostGuilt = 2000; // with so much of it clients attack nobody any more
 
 double distance(const Monster& monster, const Person& person) {
     return std::hypot(monster.x - person.x, monster.y - person.y);
 }
 
 int roll(World& world, int damage) { return std::max(1, damage * world.random(85, 115) / 100); }
+bool happens(World& world, int timesInTenThousand) { return world.random(1, 10000) <= timesInTenThousand; }
+
+// What gets through to somebody; nothing when he dodges.
+int softened(World& world, int damage, const Character& victim) {
+    constexpr int halves = 100; // so much defence does
+    if (happens(world, victim.dodges())) return 0;
+    return roll(world, damage * halves / (halves + victim.guard()));
+}
 
 int strength(const Person& attacker, const Skill& skill, int64_t now) {
     const int learned = std::max(1, attacker.character.skills[skill.id]);
     int strength = attacker.character.attack() * skill.powerAt(learned) / 100;
     if (now < attacker.blessing.until) strength += strength * attacker.blessing.power / 100;
     return strength;
+}
+
+// A blow with a skill; whoever is lucky hits twice as hard.
+Hit blowAt(int target, const Person& attacker, const Skill& skill) {
+    World& world = attacker.place->world;
+    const bool isCritical = happens(world, attacker.character.criticals());
+    return {target, strength(attacker, skill, world.now()) * (isCritical ? 2 : 1), isCritical};
 }
 
 // Tells everybody of a blow that somebody struck with a skill.
@@ -42,10 +58,14 @@ void tellBlow(const Person& attacker, int command, const Skill& skill, const std
         out.writeByte(skill.id);
         out.writeByte(static_cast<int>(hits.size()));
         for (const Hit& hit : hits) {
+            constexpr int critical = 4; // what else happens
             out.writeShort(hit.target);
             out.writeInt(hit.damage);
             out.writeInt(hit.left);
-            out.writeByte(0); // nothing else happens to it
+            out.writeByte(hit.isCritical);
+            if (!hit.isCritical) continue;
+            out.writeByte(critical);
+            out.writeInt(hit.damage);
         }
         out.writeInt(attacker.character.hp);
         out.writeInt(attacker.character.mp);
@@ -75,25 +95,7 @@ void letPetStrike(Person& owner, Monster& target) {
     });
 }
 
-void drop(Place& place, const Monster& monster, const Person& finder, int potion) {
-    constexpr int minute = 60000;
-    const PotionKind& kind = *potionKind(potion);
-    const Drop fallen{place.world.numbers.take(), POTIONS, potion, 1, {}, monster.x, monster.y,
-                      place.world.now() + minute};
-    place.drops.push_back(fallen);
-    place.tell(Code::ITEM_DROP, [&](myWriter& out) {
-        out.writeByte(fallen.category);
-        out.writeShort(monster.id);
-        out.writeShort(kind.icon);
-        out.writeShort(fallen.id);
-        out.writeUTF(kind.name);
-        out.writeByte(0); // colour
-        out.writeShort(finder.id);
-    });
-}
-
 void fell(Place& place, Monster& monster, Person& killer) {
-    constexpr int dropsSomething = 3; // one in so many
     monster.risesAt = place.world.now() + Monster::secondsDead * 1000;
     monster.prey = nullptr;
     place.tell(Code::DIE_MONSTER, [&](myWriter& out) {
@@ -103,18 +105,18 @@ void fell(Place& place, Monster& monster, Person& killer) {
     if (!killer.player) return;
     earn(*killer.player, monster.kind.gold());
     teach(killer, monster.kind.experience());
-    if (place.world.random(1, dropsSomething) == 1)
-        drop(place, monster, killer, std::min(monster.kind.level / 8, 2) * 2 + place.world.random(0, 1));
+    leaveLoot(place, monster, killer);
     countKill(killer);
     countForQuests(*killer.player, monster.kind.id);
 }
 
-void die(Person& victim, int killer, Kind kind) {
+void die(Person& victim, int killer, Kind kind, int guilt = 0) {
     victim.character.hp = 0;
+    victim.character.mount = -1;
     victim.place->tell(Code::DIE_PLAYER, [&](myWriter& out) {
         out.writeShort(victim.id);
         out.writeShort(killer);
-        out.writeShort(0); // the killer's points of guilt
+        out.writeShort(guilt); // of the killer, now
         out.writeByte(kind);
     });
     for (Monster& monster : victim.place->monsters)
@@ -124,7 +126,7 @@ void die(Person& victim, int killer, Kind kind) {
 void strike(Place& place, Monster& monster) {
     Person& prey = *monster.prey;
     monster.strikesAt = place.world.now() + restBetweenStrikes;
-    const int damage = roll(place.world, std::max(1, monster.kind.damage() - prey.character.guard() / 2));
+    const int damage = softened(place.world, monster.kind.damage(), prey.character);
     prey.character.hp = std::max(0, prey.character.hp - damage);
     place.tell(Code::MONSTER_FIRE, [&](myWriter& out) {
         out.writeByte(1); // begins
@@ -168,6 +170,7 @@ bool mayFight(const Person& attacker, const Person& victim) {
     if (map.isVillage) return false;
     if (map.kind == Map::DUELS || attacker.rival == victim.id) return true;
     if (attacker.rival || victim.rival || attacker.flag == Person::NO_FLAG) return false;
+    if (attacker.character.guilt >= mostGuilt) return false;
     if (attacker.flag == Person::MASSACRE)
         return victim.flag != Person::NO_FLAG || victim.character.level >= grownUp;
     return victim.flag != Person::NO_FLAG && victim.flag != attacker.flag;
@@ -177,9 +180,10 @@ void strikeMonsters(Person& attacker, const Skill& skill, const std::vector<Mons
     Place& place = *attacker.place;
     std::vector<Hit> hits;
     for (Monster* target : targets) {
-        const int damage = roll(place.world, strength(attacker, skill, place.world.now()));
-        target->hp = std::max(0, target->hp - damage);
-        hits.push_back({target->id, damage, target->hp});
+        Hit hit = blowAt(target->id, attacker, skill);
+        hit.damage = roll(place.world, hit.damage);
+        hit.left = target->hp = std::max(0, target->hp - hit.damage);
+        hits.push_back(hit);
         if (!target->prey) {
             target->prey = &attacker;
             target->strikesAt = place.world.now() + restBetweenStrikes / 2;
@@ -195,16 +199,18 @@ void strikePersons(Person& attacker, const Skill& skill, const std::vector<Perso
     Place& place = *attacker.place;
     std::vector<Hit> hits;
     for (Person* target : targets) {
-        const int blow = strength(attacker, skill, place.world.now()) / 2 - target->character.guard();
-        const int damage = roll(place.world, std::max(1, blow));
+        Hit hit = blowAt(target->id, attacker, skill);
+        hit.damage = softened(place.world, hit.damage / 2, target->character);
         // Nobody dies in a duel.
-        target->character.hp = std::max(target->rival ? 1 : 0, target->character.hp - damage);
-        hits.push_back({target->id, damage, target->character.hp});
+        hit.left = target->character.hp = std::max(target->rival ? 1 : 0, target->character.hp - hit.damage);
+        hits.push_back(hit);
     }
     tellBlow(attacker, Code::FIRE_PK, skill, hits);
     for (Person* target : targets) {
         if (target->rival && target->character.hp == 1) endDuel(*target);
-        if (target->isDead()) die(*target, attacker.id, PERSON);
+        if (!target->isDead()) continue;
+        if (target->flag == Person::NO_FLAG) attacker.character.guilt += guiltOfADeath;
+        die(*target, attacker.id, PERSON, attacker.character.guilt);
     }
 }
 
@@ -237,12 +243,27 @@ void recover(Person& person) {
     }
 }
 
+void atone(Person& person) {
+    constexpr int inAMinute = 5;
+    person.character.guilt = std::max(0, person.character.guilt - inAMinute);
+    setFlag(person, person.flag); // tells him
+}
+
 } // namespace
 
 void restore(Person& person, Vital vital, int points, int potion) {
     int& value = valueOf(person.character, vital);
     value = std::clamp(value + points, 0, mostOf(person.character, vital));
     person.place->tell(Code::USE_POTION, [&](myWriter& out) { writeVital(out, person, vital, points, potion); });
+}
+
+void ride(Person& person, int mount) {
+    person.character.mount = mount;
+    person.place->tell(Code::USE_MOUNT, [&](myWriter& out) {
+        out.writeByte(0);
+        out.writeByte(mount);
+        out.writeShort(person.id);
+    });
 }
 
 void advanceFights(Place& place) {
@@ -259,10 +280,12 @@ void advanceFights(Place& place) {
             strike(place, monster);
         }
     }
-    constexpr int breath = 5000; // ms
-    if (now % breath < World::step)
-        for (Person* person : place.people)
-            if (person->player && !person->isDead()) recover(*person);
+    constexpr int breath = 5000, minute = 60000; // ms
+    for (Person* person : place.people) {
+        if (!person->player || person->isDead()) continue;
+        if (now % breath < World::step) recover(*person);
+        if (now % minute < World::step && person->character.guilt > 0) atone(*person);
+    }
 }
 
 void endFights(Place& place, Person& person) {

@@ -8,7 +8,10 @@ namespace duskhold::practice {
 
 // What a message says of each target of a blow.
 struct Hit {
-    int target, damage, left; // hit points that are left
+    int target;
+    int damage = 0; // 0 for a miss
+    bool isCritical = false;
+    int left = 0; // hit points that are left
 };
 
 // Whether one player may strike the other where they are.
@@ -20,6 +23,9 @@ void strikePersons(Person& attacker, const Skill& skill, const std::vector<Perso
 // Changes somebody's hit points or mana for all who see him.
 enum class Vital { Health = 0, Mana = 1 };
 void restore(Person& person, Vital vital, int points, int potion = -1);
+
+// Puts somebody on a mount of a kind, or on his own feet (-1).
+void ride(Person& person, int mount);
 
 // Monsters look for prey, strike and rise again.
 void advanceFights(Place& place);

@@ -93,11 +93,16 @@ void bless(Player& player, myReader& in) {
     }
 }
 
-void drink(Player& player, myReader& in) {
+void dismount(Player& player, myReader&) { ride(*player.person, -1); }
+
+// Drinks a potion, or mounts a horse.
+void usePotion(Player& player, myReader& in) {
     constexpr int pause = 2000; // ms
     Person& person = *player.person;
     const PotionKind* potion = potionKind(in.readShort());
     if (!potion || potion->effect == PotionKind::OTHER || person.isDead()) return;
+    if (potion->effect == PotionKind::MOUNT && player.character->bag.potions.contains(potion->id))
+        return ride(person, potion->value);
     int64_t& rest = person.potionRests[potion->effect];
     const int64_t now = player.world.now();
     auto& potions = player.character->bag.potions;
@@ -149,28 +154,16 @@ void comeBack(Player& player, myReader& in) {
     });
 }
 
-void ride(Player& player, myReader&) {
-    constexpr int steed = 2, none = -1;
-    Person& person = *player.person;
-    int& mount = player.character->mount;
-    mount = mount == none ? steed : none;
-    person.place->tell(Code::USE_MOUNT, [&](myWriter& out) {
-        out.writeByte(0);
-        out.writeByte(mount);
-        out.writeShort(person.id);
-    });
-}
-
 } // namespace
 
 const Commands fightCommands = {
     {Code::FIRE_MONSTER, {Allowed::Present, fireAtMonsters}},
     {Code::FIRE_PK, {Allowed::Present, fireAtPersons}},
     {Code::BUFF, {Allowed::Present, bless}},
-    {Code::USE_POTION, {Allowed::Present, drink}},
+    {Code::USE_POTION, {Allowed::Present, usePotion}},
     {Code::GET_ITEM_MAP, {Allowed::Present, pickUp}},
     {Code::GO_HOME, {Allowed::Present, comeBack}},
-    {Code::USE_MOUNT, {Allowed::Present, ride}},
+    {Code::USE_MOUNT, {Allowed::Present, dismount}},
 };
 
 } // namespace duskhold::practice

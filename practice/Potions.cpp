@@ -15,6 +15,11 @@ const std::vector<PotionKind>& potionKinds() {
         {4, 4, "Bình máu lớn", "Hồi 800 máu.", HEALTH, 800, 150},
         {5, 5, "Bình năng lượng lớn", "Hồi 500 năng lượng.", MANA, 500, 150},
         {SILVER_COIN, 6, "Đồng bạc Radar", "Mở khu 2 trong 2 giờ.", OTHER, 0, 5, true},
+        {62, 16, "Ngựa nâu", "Hiền lành. Không chịu ra trận.", MOUNT, 0, 200},
+        {63, 17, "Bạch mã", "Nhanh hơn đi bộ.", MOUNT, 1, 800},
+        {64, 18, "Chiến mã", "Mặc giáp mà vẫn nhanh.", MOUNT, 2, 2500},
+        {65, 19, "Xích thố", "Lông đỏ như lửa.", MOUNT, 3, 2500},
+        {66, 20, "Hắc mã", "Không con nào đuổi kịp.", MOUNT, 4, 6000},
     };
     return all;
 }

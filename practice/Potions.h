@@ -6,13 +6,13 @@ namespace duskhold::practice {
 
 // A kind of potion, and of whatever else is kept and used like one.
 struct PotionKind {
-    enum Effect { HEALTH, MANA, OTHER };
+    enum Effect { HEALTH = 0, MANA = 1, OTHER = 2, MOUNT = 44 }; // as clients know them
 
     int id, icon;
     const char* name;
     const char* text;
     Effect effect;
-    int value; // hit points or mana
+    int value; // hit points, mana, or the kind of the mount
     int price;
     bool isPaidInGems = false;
 };

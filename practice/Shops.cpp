@@ -18,7 +18,8 @@ using Code = Cmd_Message;
 
 // What a shop offers; purchases name it.
 enum Shop { POTION_SHOP = 0, EQUIPMENT_SHOP = 1, HAIR_SHOP = 2, MATERIAL_SHOP = 4 };
-enum Npc { APOTHECARY = -3, ARMOURER = -4, SMITH = -5, TAILOR = -9 };
+// Clients let three horses stand beside the dealer.
+enum Npc { APOTHECARY = -3, ARMOURER = -4, SMITH = -5, TAILOR = -9, HORSE_DEALER = -52 };
 
 constexpr struct {
     int id;
@@ -62,8 +63,12 @@ void sellEquipment(Player& player, const char* title, int seller) {
     openShop(player, title, EQUIPMENT_SHOP, goods, writeWare);
 }
 
-void sellPotions(Player& player, int) {
-    openShop(player, "Tiệm thuốc", POTION_SHOP, potionKinds(),
+Npc sellerOf(const PotionKind& potion) { return potion.effect == PotionKind::MOUNT ? HORSE_DEALER : APOTHECARY; }
+void sellPotions(Player& player, int seller) {
+    std::vector<PotionKind> goods;
+    std::ranges::copy_if(potionKinds(), std::back_inserter(goods),
+                         [=](const PotionKind& potion) { return sellerOf(potion) == seller; });
+    openShop(player, seller == HORSE_DEALER ? "Chợ ngựa" : "Tiệm thuốc", POTION_SHOP, goods,
              [](myWriter& out, const PotionKind& potion) { out.writeShort(potion.id); });
 }
 void sellArmour(Player& player, int) { sellEquipment(player, "Tiệm giáp", ARMOURER); }
@@ -101,7 +106,7 @@ template <class HandOver> void sell(Player& player, int64_t price, HandOver hand
 
 void buyPotion(Player& player, int id, int amount) {
     const PotionKind* potion = potionKind(id);
-    if (!potion || !isNear(player, APOTHECARY)) return;
+    if (!potion || !isNear(player, sellerOf(*potion))) return;
     if (!potion->isPaidInGems)
         return sell(player, int64_t(potion->price) * amount, [&] { return give(player, POTIONS, id, amount); });
     const int price = potion->price * amount;
@@ -247,6 +252,7 @@ const Services shopServices = {
     {ARMOURER, {sellArmour}},
     {SMITH, {greetAtSmithy, chooseAtSmithy}},
     {TAILOR, {greetAtTailor, chooseAtTailor}},
+    {HORSE_DEALER, {sellPotions}},
 };
 const Commands shopCommands = {
     {Code::BUY_ITEM, {Allowed::Present, buy}},

@@ -1,5 +1,6 @@
 #include "practice/Conversation.h"
 #include "practice/Duels.h"
+#include "practice/Fight.h"
 #include "practice/OwnCharacter.h"
 #include "practice/PaidArea.h"
 #include "practice/Player.h"
@@ -70,7 +71,11 @@ void Player::arrive() {
     if (!journey) return;
     const Journey done = *std::exchange(journey, std::nullopt);
     done.to->enter(*person, done.x, done.y);
-    if (done.to->map.kind != Map::DUELS) return;
+    if (character->mount >= 0) ride(*person, character->mount); // his client may have begun afresh
+    // Everybody fights in the arena, and nobody takes its flag along.
+    const bool isArena = done.to->map.kind == Map::DUELS;
+    if (isArena != (person->flag == Person::DUEL)) setFlag(*person, isArena ? Person::DUEL : Person::NO_FLAG);
+    if (!isArena) return;
     for (Person* other : done.to->people)
         if (other->player) tellRivals(*other);
 }

@@ -63,6 +63,8 @@ constexpr struct {
     {MEDAL, "Huy chương vàng", 75, 30},
 };
 
+const Worth& rowOf(int wear) { return *std::ranges::find(WORTHS, wear, &Worth::wear); }
+
 Seller sellerOf(int wear) {
     if (wear >= SWORD && wear <= STAFF) return SMITH;
     return wear == JACKET || wear == TROUSERS || wear == WINGS ? TAILOR : ARMOURER;
@@ -71,12 +73,10 @@ Seller sellerOf(int wear) {
 std::vector<Ware> makeWares() {
     std::vector<Ware> all;
     auto add = [&](Equipment piece, const Quality& quality) {
-        const Worth& worth = *std::ranges::find(WORTHS, piece.wear, &Worth::wear);
         piece.name += quality.name;
         piece.colour = quality.colour;
-        for (const auto& [option, base, perLevel] : worth.gives)
-            piece.options.push_back({option, (base + perLevel * piece.level) * quality.worth / 100});
-        const int price = worth.price * (piece.level + 4) / 5 * quality.price / 100;
+        piece.options = worthOf(piece.wear, piece.level, quality.worth);
+        const int price = rowOf(piece.wear).price * (piece.level + 4) / 5 * quality.price / 100;
         all.push_back({static_cast<int>(all.size()), sellerOf(piece.wear), std::move(piece), price});
     };
     for (int clazz = 0; clazz < 4; clazz++)
@@ -102,6 +102,13 @@ template <class Kind> const Kind* find(const std::vector<Kind>& kinds, int id) {
 }
 
 } // namespace
+
+std::vector<Option> worthOf(int wear, int level, int percent) {
+    std::vector<Option> options;
+    for (const auto& [option, base, perLevel] : rowOf(wear).gives)
+        options.push_back({option, (base + perLevel * level) * percent / 100});
+    return options;
+}
 
 const std::vector<OptionKind>& optionKinds() {
     using enum OptionKind::Form;

@@ -17,6 +17,9 @@ struct OptionKind {
 const std::vector<OptionKind>& optionKinds();
 constexpr int DAMAGE = 0, CRITICAL = 8, DEFENCE = 9, HEALTH_BONUS = 10, MANA_BONUS = 11, DODGE = 12;
 
+// What a piece adds to whoever wears it; a better one so many per cent of that.
+std::vector<Option> worthOf(int wear, int level, int percent = 100);
+
 // A piece of equipment as somebody sells it.
 struct Ware {
     int id;

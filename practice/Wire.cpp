@@ -87,7 +87,7 @@ void writePerson(myWriter& out, const Person& person) {
     out.writeInt(character.hp);
     out.writeInt(character.maxHp());
     out.writeByte(person.flag);
-    out.writeShort(0); // points of guilt
+    out.writeShort(character.guilt);
     const auto parts = character.parts();
     out.writeByte(static_cast<int>(std::ranges::count_if(parts, [](int part) { return part >= 0; })));
     for (int wear = 0; wear < static_cast<int>(parts.size()); wear++) {
@@ -127,8 +127,8 @@ void writeSheet(myWriter& out, const Person& person) {
     for (std::size_t i = 0; i < character.base.size(); i++) out.writeShort(0); // from equipment
     for (int level : character.skills) out.writeByte(level);
     for (std::size_t i = 0; i < character.skills.size(); i++) out.writeByte(0); // from equipment
-    out.writeByte(none);                                                        // flag
-    out.writeShort(0);                                                          // its points
+    out.writeByte(person.flag);
+    out.writeShort(character.guilt);
     out.writeByte(character.bagSize);
     writeClan(out, character);
     out.writeUTF(""); // a region that one may enter for some time
@@ -185,7 +185,7 @@ void writePortrait(myWriter& out, const Person& person) {
     out.writeInt(character.hp);
     out.writeInt(character.maxHp());
     out.writeByte(person.flag);
-    out.writeShort(0); // points of guilt
+    out.writeShort(character.guilt);
     out.writeByte(SLOTS);
     for (int slot = 0; slot < SLOTS; slot++) writeWornPiece(out, slot, character.worn[slot]);
     out.writeShort(character.clan ? character.clan->icon : none);

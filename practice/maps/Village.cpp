@@ -123,6 +123,7 @@ Map village() {
         {-9, "Thợ may", "Mua áo quần", 8, 25, 15, "Vải mới về, xem thử đi."},
         {-10, "Người giữ rương", "Mở rương", 9, 15, 12, "Của cải gửi ở đây thì yên tâm."},
         {-14, "Người nuôi thú", "Gửi thú", 10, 9, 19, "Thú cưng cũng cần được nghỉ ngơi."},
+        {-52, "Lái ngựa", "Mua ngựa", 6, 32, 22, "Ngựa tốt đây! Con nào cũng khỏe."},
         {-12, "Bảng thông báo", "Đọc", 11, 19, 11, "", false},
         {-13, "Cột dịch chuyển", "Đi", 12, 24, 11, "", false},
     };

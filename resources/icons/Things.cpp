@@ -80,6 +80,15 @@ void egg(Pen& pen, Colour c) {
         pen.ellipse(at.x, at.y, 1.4, 1.2).fill(c.darker(0.3));
 }
 
+void horseshoe(Pen& pen, Colour c) {
+    pen.outlined(LINE, 0.9, [&] {
+        pen.curve({{5, 15}, {3, 8.4}, {9, 2.8}, {15, 8.4}, {13, 15}})
+            .stroke(Paint::line({3, 2}, {15, 16}, {c.lighter(0.5), c, c.darker(0.3)}), 3.6);
+    });
+    for (Point nail : {Point{4, 11}, Point{4.8, 6.4}, Point{13.2, 6.4}, Point{14, 11}})
+        pen.ellipse(nail.x, nail.y, 0.7, 0.7).fill(LINE);
+}
+
 void ring(Pen& pen, Colour c) {
     pen.outlined(LINE, 0.9, [&] {
         pen.ellipse(9, 11, 5, 4.6).stroke(Paint::line({4, 6}, {14, 16}, {goldShine, gold, goldDark}), 2.2);
@@ -314,10 +323,13 @@ const std::vector<Thing> JEWELLERY = {
     {belt, wood},     {belt, blueDark},   {medal, steel},     {medal, gold},
 };
 const std::vector<Thing> POTIONS = {
-    {smallFlask, red},     {smallFlask, blue}, {flaskOfSome, red}, {flaskOfSome, blue},
-    {largeFlask, red},     {largeFlask, blue}, {scroll, blue},     {heartIcon, red},
-    {scroll, gold},        {pouch, woodEdge},  {keyIcon, gold},    {flaskOfSome, green},
-    {flaskOfSome, yellow}, {egg, violet},      {scroll, violet},   {pouch, red},
+    {smallFlask, red},     {smallFlask, blue},     {flaskOfSome, red},
+    {flaskOfSome, blue},   {largeFlask, red},      {largeFlask, blue},
+    {scroll, blue},        {heartIcon, red},       {scroll, gold},
+    {pouch, woodEdge},     {keyIcon, gold},        {flaskOfSome, green},
+    {flaskOfSome, yellow}, {egg, violet},          {scroll, violet},
+    {pouch, red},          {horseshoe, woodLight}, {horseshoe, parchmentLight},
+    {horseshoe, gold},     {horseshoe, red},       {horseshoe, violetDark},
 };
 const std::vector<Thing> QUEST_ITEMS = {
     {cap, red},  {fang, parchment},      {jar, orange}, {letter, red}, {feather, blue},  {claw, orange},

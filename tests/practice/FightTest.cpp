@@ -152,6 +152,36 @@ TEST_F(FightTest, WhoLosesADuelLives) {
     });
 }
 
+TEST_F(FightTest, WhoKillsTheInnocentCarriesItsGuiltForAWhile) {
+    Visitor an(server, 0, "an"), binh(server, 1, "binh");
+    bring(an, meadow, 50, 23);
+    bring(binh, meadow, 50, 23);
+    server.with([](World& world) {
+        Player &killer = *world.playerOf("an"), &victim = *world.playerOf("binh");
+        killer.receive(request(Code::PK, Person::MASSACRE));
+        victim.character->level = 11; // grown up
+        const auto kill = [&](int flag) {
+            const int before = killer.character->guilt;
+            victim.character->rest();
+            setFlag(*victim.person, flag);
+            while (!victim.person->isDead()) {
+                victim.character->hp = 1;
+                killer.receive(blow(Code::FIRE_PK, 0, victim.person->id));
+                world.advance(1000);
+            }
+            return killer.character->guilt - before;
+        };
+        EXPECT_EQ(kill(3), 0) << "he was looking for it";
+        const int guilt = kill(Person::NO_FLAG);
+        EXPECT_GT(guilt, 0);
+        world.advance(3'600'000);
+        EXPECT_EQ(killer.character->guilt, 0);
+        killer.character->guilt = 2000;
+        victim.character->rest();
+        EXPECT_FALSE(mayFight(*killer.person, *victim.person));
+    });
+}
+
 TEST_F(FightTest, ARiddleAsksWhetherSomebodyIsThere) {
     Visitor visitor(server, 0, "an");
     bring(visitor, meadow, 50, 23);
