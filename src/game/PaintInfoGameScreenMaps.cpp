@@ -75,8 +75,10 @@ private:
             LongBar{CreateImageStatic::imgcolorhpmp(), 7 * kind, 7}.paint(g, x + 1, y + 1, inside);
             GameCanvas::resetTrans(g);
         }
-        font.drawString(g, std::to_string(value) + "/" + std::to_string(most), x + length / 2, y - 1,
-                        mFont::CENTER);
+        // The buttons of automatic play lie over the middle of the left bar.
+        constexpr int untilButtons = 114;
+        const int seen = isRight ? length : std::min(length, untilButtons);
+        font.drawString(g, std::to_string(value) + "/" + std::to_string(most), x + seen / 2, y - 1, mFont::CENTER);
     }
 };
 

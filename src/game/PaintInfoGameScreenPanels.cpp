@@ -119,7 +119,11 @@ void PaintInfoGameScreen::paintInfoFocus(mGraphics& g) {
     g.drawImage(imgcolorhpSmall_back(), x - 4, y + 14);
     if (const int width = target->maxHp > 0 ? barWidth(target->hp, target->maxHp, widest) : 0)
         g.drawRegion(imgcolorhpSmall(), 0, 0, width + 1, 7, 0, x - 4, y + 14);
-    mFont::tahoma_7_white.drawString(g, partOf(target->hp, target->maxHp), x + 22, y + 20, mFont::CENTER);
+    // What is longer than the bar ends where the name does, beside the small map.
+    const std::string points = partOf(target->hp, target->maxHp);
+    const bool isLong = mFont::tahoma_7_white.getWidth(points) > widest;
+    mFont::tahoma_7_white.drawString(g, points, isLong ? right : x + 22, y + 20,
+                                     isLong ? mFont::RIGHT : mFont::CENTER);
 }
 
 // --- around the screen ---

@@ -36,7 +36,14 @@ Item_Drop::Item_Drop(int ID, int type, const std::string& name, int x, int y, in
 void Item_Drop::update() {
     constexpr int gravity = 2, landed = -1, requestTicks = 40;
     constexpr int64_t lifetime = 60'000; // milliseconds
-    if (time > 0) {
+    if (isRunAttack) {                   // to whoever took it, maybe before it had landed
+        x += vx;
+        y += vy;
+        if (++timefly >= timeHuyKill) {
+            isRemove = true;
+            isRunAttack = false;
+        }
+    } else if (time > 0) {
         --time;
         x += vx;
         y += vy;
@@ -44,14 +51,6 @@ void Item_Drop::update() {
     } else if (time == 0) {
         time = landed;
         isWater = LoadMap::me()->getTile(x, y) == LoadMap::T_MAP_SLOW;
-        isRunAttack = false;
-    } else if (isRunAttack) {
-        x += vx;
-        y += vy;
-        if (++timefly >= timeHuyKill) {
-            isRemove = true;
-            isRunAttack = false;
-        }
     }
     if (isSend && ++timeGet > requestTicks) {
         isSend = false;

@@ -65,7 +65,9 @@ TEST_F(HuntTest, PicksUpWhatLiesThere) {
     ASSERT_TRUE(game.until([&] { return bool(thing()); }));
     GameScreen::ObjFocus() = thing();
     own().setPointFocus();
+    const int64_t taken = host::milliseconds();
     EXPECT_TRUE(game.until([&] { return !thing(); }));
+    EXPECT_LT(host::milliseconds() - taken, 20'000) << "it lies there although somebody has it";
     EXPECT_TRUE(game.until([&] { return Item::countInventory(MainObject::CAT_POTION, potion) > before; }));
 }
 

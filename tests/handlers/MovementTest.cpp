@@ -119,6 +119,10 @@ TEST_F(MovementTest, LeavesWithItsPet) {
     }
     EXPECT_TRUE(player->isStop && pet->isStop && monster->isStop);
     EXPECT_FALSE(other->isStop || own->isStop);
+    hear({{PLAYER, 3, 60, 60}}); // and is back at once
+    client.tick(10);
+    ASSERT_TRUE(MainObject::get_Object(3, PLAYER));
+    EXPECT_FALSE(MainObject::get_Object(3, PLAYER)->isStop);
 }
 
 TEST_F(MovementTest, AreaChangesUnderThePlayersFeet) {

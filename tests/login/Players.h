@@ -1,0 +1,104 @@
+#pragma once
+
+#include "app/Main.h"
+#include "app/iCommand.h"
+#include "game/GameScreen.h"
+#include "game/LoadMap.h"
+#include "login/LoginScreen.h"
+#include "login/Road.h"
+#include "login/SelectCharScreen.h"
+#include "practice/Player.h"
+#include "tabs/FiveTabHost.h"
+
+namespace duskhold::test {
+
+// Up to five clients in one window, each with a player of his own in the game; the last one is the active tab. The
+// world's time goes with theirs, so that an hour passes as fast as the machine can play it.
+class Players {
+public:
+    explicit Players(const std::vector<practice::Character>& characters, int width = 480, int height = 320,
+                     bool isMobile = false)
+        : stage({{}, "Players", width, height, isMobile}) {
+        {
+            TabScope tab(0);
+            Rms::saveRMSInt("levelScreenDV", width == 480);
+        }
+        server.with([](practice::World& world) {
+            world.isClockStopped = true;
+            world.killsToRiddle = 0;
+        });
+        stage.host.loop.add(tabs);
+        for (const practice::Character& character : characters) enter(character);
+    }
+    ~Players() { tabs.quit(); }
+
+    // Lets some ticks of all clients pass, and as much of the world's time. A frame holds five at most.
+    void step(int ticks = 1) {
+        constexpr int mostInAFrame = 5, tick = 20; // milliseconds
+        for (; ticks > 0; ticks -= mostInAFrame) {
+            const int time = tick * std::min(ticks, mostInAFrame);
+            server.with([=](practice::World& world) { world.advance(time); });
+            stage.host.loop.step(time / 1000.0);
+            std::this_thread::sleep_for(std::chrono::microseconds(300)); // messages take their time
+        }
+    }
+    // Plays until something has happened. False when that takes longer than so many seconds of the game.
+    template <class Happened> bool until(Happened happened, int seconds = 60, int ticksAtOnce = 1) {
+        for (int ticks = 0; !happened(); ticks += ticksAtOnce) {
+            if (ticks >= 50 * seconds) return false;
+            step(ticksAtOnce);
+        }
+        return true;
+    }
+
+    // Works in the client of a tab, from 1, whether it is the active one or not.
+    template <class Work> auto in(int tab, Work work) {
+        TabScope scope(tab - 1);
+        return work();
+    }
+    // Looks at the player of a tab on the server, or changes him.
+    void with(int tab, const std::function<void(practice::Player&)>& work) {
+        server.with([&](practice::World& world) { work(*world.playerOf(names.at(tab - 1))); });
+    }
+    bool isPlaying(int tab) {
+        return in(tab, [] { return GameCanvas::game() && GameCanvas::currentScreen() == GameCanvas::game(); });
+    }
+    // Brings somebody to a map.
+    void travel(int tab, int map, int column, int row, int area = 0) {
+        with(tab, [=](practice::Player& player) { player.travel(map, column, row, area); });
+        EXPECT_TRUE(until([=, this] { return in(tab, [=] { return LoadMap::me()->idMap == map; }); }));
+        EXPECT_TRUE(until([=, this] { return isPlaying(tab); }));
+    }
+
+    Stage stage;
+    GameServer server;
+    FiveTabHost tabs{[] { return std::make_unique<Main>(); }};
+
+private:
+    void enter(const practice::Character& character) {
+        server.with([&](practice::World& world) {
+            practice::Character& made = world.enter(character.name, "secret")->characters.emplace_back(character);
+            made.id = world.nextId();
+        });
+        names.push_back(character.name);
+        const int tab = static_cast<int>(names.size());
+        tabs.open(tab);
+        auto shows = [&](auto& screen) {
+            return until(
+                [&] { return in(tab, [&] { return screen() && GameCanvas::currentScreen() == screen(); }); });
+        };
+        EXPECT_TRUE(shows(GameCanvas::login));
+        in(tab, [&] {
+            for (auto& row : GameCanvas::listServer()) row.port = server.port();
+            GameCanvas::connect();
+            LoginScreen::login(Account{character.name, "secret"});
+        });
+        EXPECT_TRUE(shows(GameCanvas::selectChar));
+        in(tab, [] { GameCanvas::selectChar()->center->perform(); });
+        EXPECT_TRUE(shows(GameCanvas::game)) << character.name;
+    }
+
+    std::vector<std::string> names;
+};
+
+} // namespace duskhold::test
