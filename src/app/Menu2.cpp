@@ -168,6 +168,7 @@ void Menu2::CenterModSettings() {
 void Menu2::startAt_NPC(Commands items, const std::string& text, int idNPC, int typeO, bool isQuest, int anchor) {
     open(NPC_MENU, text, std::move(items));
     if (!isQuest || menuItems.isEmpty()) menuItems.addElement(closeCommand());
+    if (Main::isPC()) scroll.value = 0; // Return gives the first answer
     IdNpc = IdNPCLast() = idNPC;
     this->typeO = typeO;
     this->isQuest = isQuest;

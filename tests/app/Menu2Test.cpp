@@ -104,10 +104,16 @@ TEST_F(Menu2Test, ATalkIsAnsweredByKeyAndByTap) {
     for (Key key : {Key::Up, Key::Right, Key::Right, Key::Right, Key::Return}) client.press(key);
     EXPECT_THAT(chosen, ElementsAre(2));
 
+    menu.startAt_NPC(commands(2), "A long story", 7, 2, true, 0);
+    client.press(Key::Return); // shows all that he says
+    EXPECT_TRUE(menu.isShowMenu);
+    client.press(Key::Return);
+    EXPECT_THAT(chosen, ElementsAre(2, 0));
+
     menu.startAt_NPC(commands(2), "Hi", 7, 2, false, 0);
     client.tick(5);
     client.click(menu.menuItems.elementAt(1)->xCmd, menu.menuItems.elementAt(1)->yCmd);
-    EXPECT_THAT(chosen, ElementsAre(2, 1));
+    EXPECT_THAT(chosen, ElementsAre(2, 0, 1));
 
     menu.startAt_NPC({}, "Hi", 7, 2, true, 0); // nothing to answer: it can be closed all the same
     client.tick(5);

@@ -19,9 +19,25 @@ struct Device {
     bool isMobile;
 };
 
+// Where something is written on the screen outside of the buttons, once their captions are there. Logical pixels.
+std::vector<Box> writtenBeside(const std::vector<Box>& buttons, const host::Texture& with,
+                               const host::Texture& without) {
+    int zoom = mGraphics::zoomLevel();
+    std::vector<Box> spots;
+    for (int y = 0; y < with.height(); ++y)
+        for (int x = 0; x < with.width(); ++x) {
+            if (with.pixel(x, y) == without.pixel(x, y)) continue;
+            Box spot{x / zoom, y / zoom, 1, 1};
+            if (std::ranges::none_of(buttons, [&](const Box& button) { return button.contains(spot); }))
+                spots.push_back(spot);
+        }
+    return spots;
+}
+
 class DialogLayoutTest : public testing::TestWithParam<std::tuple<Device, Language>> {};
 
-// Whatever the device and the language: box and buttons are on the screen, and no button lies over another.
+// Whatever the device and the language: box and buttons are on the screen, no button lies over another, and no
+// caption reaches beyond its button.
 TEST_P(DialogLayoutTest, EveryKindFitsItsScreen) {
     auto [device, language] = GetParam();
     Client client(device.w, device.h, device.isMobile);
@@ -50,6 +66,11 @@ TEST_P(DialogLayoutTest, EveryKindFitsItsScreen) {
             for (const Box& other : buttons) EXPECT_FALSE(button.overlaps(other)) << cmd->caption;
             buttons.push_back(button);
         }
+        auto written = client.stage.picture();
+        for (const Ref<iCommand>& cmd : dialog->buttons())
+            if (!cmd->caption.empty()) cmd->caption = " ";
+        auto spots = writtenBeside(buttons, *written, *client.stage.picture());
+        if (!spots.empty()) ADD_FAILURE() << "a caption at " << spots[0].x << "," << spots[0].y;
     }
 }
 
