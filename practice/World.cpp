@@ -7,10 +7,12 @@
 
 namespace duskhold::practice {
 
-World::World(const std::filesystem::path& pictures) : pictures(pictures) {
+World::World(const std::filesystem::path& pictures) : pictures(pictures) { addVeteran("practice", "duskwalker"); }
+
+void World::addVeteran(const std::string& user, const std::string& name) {
     Character veteran;
     veteran.id = nextId();
-    veteran.name = "duskwalker";
+    veteran.name = name;
     veteran.hair = 1;
     veteran.eye = 9;
     veteran.level = 12;
@@ -26,7 +28,7 @@ World::World(const std::filesystem::path& pictures) : pictures(pictures) {
     veteran.gems = 200;
     veteran.pet = Pet{.id = 1, .name = "Sói con", .level = 5};
     veteran.rest();
-    accounts["practice"] = {"practice", "practice", {veteran}};
+    accounts[user] = {user, "practice", {veteran}};
 }
 
 Account* World::enter(const std::string& user, const std::string& password) {

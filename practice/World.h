@@ -23,6 +23,8 @@ class World {
 public:
     // Begins with the account "practice", password "practice", whose character has played before.
     explicit World(const std::filesystem::path& pictures);
+    // Another one like it, with the same password.
+    void addVeteran(const std::string& user, const std::string& name);
 
     // The account, which is made on the first visit. Nothing when its password is another one.
     Account* enter(const std::string& user, const std::string& password);

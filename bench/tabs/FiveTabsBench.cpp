@@ -34,6 +34,8 @@ template <class Happened> void runUntil(host::Host& machine, Happened happened) 
     if (!happened()) throw std::runtime_error("the tabs did not log in");
 }
 
+std::string userOf(int tab) { return "player" + std::to_string(tab); }
+
 void logIn(host::Host& machine, FiveTabHost& tabs, const practice::Server& server, int tab) {
     auto isAt = [&](auto& screen) {
         return GameCanvas::currentScreen.of(tab - 1) &&
@@ -46,7 +48,7 @@ void logIn(host::Host& machine, FiveTabHost& tabs, const practice::Server& serve
         for (auto& row : GameCanvas::listServer()) row.port = server.port();
         ModManager::gameSpeed() = 5;
         GameCanvas::connect();
-        LoginScreen::login({"practice", "practice"});
+        LoginScreen::login({userOf(tab), "practice"});
     }
     runUntil(machine, [&] { return isAt(GameCanvas::selectChar); });
     MsgDialog::isAutologin.of(tab - 1) = true; // takes the first character
@@ -64,6 +66,9 @@ void secondOfFiveTabs(benchmark::State& state) {
     setenv("DUSKHOLD_DATA", folder.c_str(), true);
 
     practice::Server server({0}, std::filesystem::path(DUSKHOLD_TEST_RESOURCES) / "practice");
+    server.with([](practice::World& world) {
+        for (int tab = 1; tab <= maxTabs; ++tab) world.addVeteran(userOf(tab), "duskwalker" + std::to_string(tab));
+    });
     host::HeldClock clock;
     host::Host machine({{}, "Bench", 1024, 600, false});
     FiveTabHost tabs([] { return std::make_unique<Main>(); });

@@ -30,11 +30,18 @@
 #include "platform/mSystem.h"
 #include "platform/myReader.h"
 #include "platform/newinput.h"
+#include "skills/DataSkillEff.h"
+#include "skills/GameData.h"
+#include "skills/ImageEffect.h"
+#include "skills/ImageEffectAuto.h"
 #include "social/ChatTextField.h"
 #include "social/EventScreen.h"
 #include "social/List_Server.h"
 #include "social/MsgChat.h"
+#include "world/CharPartInfo.h"
+#include "world/ObjectData.h"
 #include "world/Player.h"
+#include "world/WeaponInfo.h"
 
 namespace duskhold {
 
@@ -91,6 +98,19 @@ template <class Read> void readSetting(const std::string& name, Read read) {
     }
 }
 
+// Strangers come and go; what they wore and what they cast goes after them.
+void removeIdlePictures() {
+    constexpr int ticksBetweenSweeps = 200;
+    if (GameCanvas::gameTick() % ticksBetweenSweeps != 0) return;
+    ImageEffect::removeIdle();
+    ImageEffectAuto::removeIdle();
+    DataSkillEff::removeIdle();
+    CharPartInfo::removeIdle();
+    WeaponInfo::removeIdle();
+    GameData::removeIdle();
+    ObjectData::removeIdle();
+}
+
 // A tap counts in one tick, also when whatever it was for has failed.
 struct UsedTap {
     ~UsedTap() {
@@ -141,6 +161,7 @@ void GameCanvas::update() {
     liftForKeyBoard();
     gameTick() = gameTick() < 10000 ? gameTick() + 1 : 0;
     if (gameTick() % 5 == 0) timeNow() = mSystem::currentTimeMillis();
+    removeIdlePictures();
     if (hLoad() > 0) hLoad() -= h() / 10;
     if (setShowEvent()) {
         PaintInfoGameScreen::updateInfoServer();

@@ -224,7 +224,6 @@ private:
     void updateWeather();
     void updateTarget();
     void updateEffects();
-    void removeIdle();
 
     // The layers of paint(), from below.
     void paintGround(mGraphics& g);

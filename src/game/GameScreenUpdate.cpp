@@ -20,13 +20,8 @@
 #include "skills/EffectAuto.h"
 #include "skills/EffectManager.h"
 #include "skills/EffectMonster.h"
-#include "skills/GameData.h"
 #include "skills/IArrow.h"
-#include "skills/ImageEffect.h"
-#include "skills/ImageEffectAuto.h"
 #include "social/MainHelp.h"
-#include "world/CharPartInfo.h"
-#include "world/ObjectData.h"
 #include "world/Player.h"
 #include "world/Point.h"
 
@@ -84,8 +79,7 @@ void GameScreen::update() {
     if (LoadMapScreen::isNextMap()) RestoreLocalPlayerAfterTransition();
     // What fails in one step keeps the others from nothing.
     for (auto step : {&GameScreen::updateGround, &GameScreen::updateObjects, &GameScreen::updateView,
-                      &GameScreen::updateWeather, &GameScreen::updateTarget, &GameScreen::updateEffects,
-                      &GameScreen::removeIdle})
+                      &GameScreen::updateWeather, &GameScreen::updateTarget, &GameScreen::updateEffects})
         try {
             (this->*step)();
         } catch (const std::exception& error) {
@@ -198,18 +192,6 @@ void GameScreen::updateEffects() {
     updateAll(vecHightEffAuto(), &EffectAuto::update, &EffectAuto::wantdestroy);
     infoGame()->countTimeHS();
     for (const auto& tower : EffectMonster::listEffectMonster()) tower->update();
-}
-
-// Strangers come and go; what they wore and what they cast goes after them.
-void GameScreen::removeIdle() {
-    constexpr int ticksBetweenSweeps = 200;
-    if (GameCanvas::gameTick() % ticksBetweenSweeps != 0) return;
-    ImageEffect::removeIdle();
-    ImageEffectAuto::removeIdle();
-    DataSkillEff::removeIdle();
-    CharPartInfo::removeIdle();
-    GameData::removeIdle();
-    ObjectData::removeIdle();
 }
 
 } // namespace duskhold

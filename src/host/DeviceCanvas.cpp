@@ -70,7 +70,7 @@ std::shared_ptr<Texture> DeviceCanvas::read() {
     SDL_GetRendererOutputSize(renderer, &width, &height);
     auto picture = std::make_shared<Texture>(width, height);
     auto pixels = picture->writablePixels();
-    if (SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_RGBA32, pixels.data(), width * int(sizeof(Pixel))))
+    if (SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_BGRA32, pixels.data(), width * int(sizeof(Pixel))))
         throw std::runtime_error(std::string("cannot read the screen: ") + SDL_GetError());
     for (Pixel& pixel : pixels) pixel.alpha = 255;
     return picture;
@@ -105,7 +105,7 @@ bool DeviceCanvas::bind(const Texture* texture) {
         bound = copy;
     }
     if (!copy->handle) {
-        copy->handle = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC,
+        copy->handle = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_BGRA32, SDL_TEXTUREACCESS_STATIC,
                                          texture->width(), texture->height());
         if (!copy->handle) return false;
         SDL_SetTextureBlendMode(copy->handle, SDL_BLENDMODE_BLEND);

@@ -6,11 +6,11 @@
 
 namespace duskhold::host {
 
-// Draws into main memory: for machines without a graphics device, and for tests, to which it gives the same
-// picture everywhere.
+// Draws into the window's own memory: for machines without a graphics device, and for tests, to which it gives the
+// same picture everywhere.
 class MemoryCanvas : public Canvas {
 public:
-    explicit MemoryCanvas(SDL_Window* window) : window(window) {}
+    explicit MemoryCanvas(SDL_Window* window);
 
     void begin(int width, int height) override;
     void polygon(const Texture* texture, std::span<const Corner> corners, Pixel color) override;
@@ -18,11 +18,15 @@ public:
     void present() override;
 
 private:
-    void row(const Texture* texture, Pixel color, Pixel* to, int count, Point texel, Point step);
+    Pixel* line(int y) { return pixels + std::ptrdiff_t(y) * pitch; }
 
     SDL_Window* window;
     int width = 0, height = 0;
-    std::vector<Pixel> pixels;
+    // The picture, and the distance of its rows in pixels. It lies in `own` where the window's memory looks
+    // different.
+    Pixel* pixels = nullptr;
+    int pitch = 0;
+    std::vector<Pixel> own;
 };
 
 } // namespace duskhold::host

@@ -46,7 +46,7 @@ std::shared_ptr<Texture> Texture::fromPng(ByteView png) {
     image.version = PNG_IMAGE_VERSION;
     std::unique_ptr<png_image, decltype(&png_image_free)> release(&image, png_image_free);
     if (png_image_begin_read_from_memory(&image, png.data(), png.size())) {
-        image.format = PNG_FORMAT_RGBA;
+        image.format = PNG_FORMAT_BGRA;
         auto texture = std::make_shared<Texture>(int(image.width), int(image.height));
         if (png_image_finish_read(&image, nullptr, texture->data.data(), 0, nullptr)) return texture;
     }
@@ -56,7 +56,7 @@ std::shared_ptr<Texture> Texture::fromPng(ByteView png) {
 
 Bytes Texture::toPng() const {
     Surface surface(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<Pixel*>(data.data()), width(), height(), 32,
-                                                       width() * int(sizeof(Pixel)), SDL_PIXELFORMAT_RGBA32),
+                                                       width() * int(sizeof(Pixel)), SDL_PIXELFORMAT_BGRA32),
                     SDL_FreeSurface);
     // Room for pixels that cannot be compressed, with what the format adds to them.
     Bytes png(data.size() * sizeof(Pixel) * 101 / 100 + height() + 4096);

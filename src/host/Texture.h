@@ -9,8 +9,13 @@
 
 namespace duskhold::host {
 
+// In memory it looks as in the windows of most systems, so that a picture is copied and never converted.
 struct Pixel {
-    uint8_t red = 0, green = 0, blue = 0, alpha = 0;
+    uint8_t blue = 0, green = 0, red = 0, alpha = 0;
+
+    constexpr Pixel() = default;
+    constexpr Pixel(uint8_t red, uint8_t green, uint8_t blue, uint8_t alpha = 0)
+        : blue(blue), green(green), red(red), alpha(alpha) {}
     bool operator==(const Pixel&) const = default;
 };
 

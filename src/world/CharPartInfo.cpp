@@ -43,16 +43,18 @@ void CharPartInfo::removeAll() { cache() = {}; }
 
 bool CharPartInfo::ReceivePart(int type, int id, ByteView picture, ByteView data) {
     if (type < 0 || type >= kinds || id < 0 || id >= ids) return false;
-    CharPartInfo& part = get(type, id);
-    return !part.image && part.take(picture, data);
+    Ref<CharPartInfo> part = cache().at(type).at(id);
+    if (!part) part = make<CharPartInfo>(type, id);
+    return part->take(picture, data);
 }
 
 CharPartInfo::CharPartInfo(int type, int id) : type(type), request(type, id), timeRemove(GameCanvas::timeNow()) {}
 
 bool CharPartInfo::take(ByteView picture, ByteView data) {
     if (data.size() < kindTable[type].dataSize()) return false;
-    image = mImage::createImage(picture, request.name());
-    if (!image) return false;
+    Ref<mImage> decoded = mImage::createImage(picture, request.name());
+    if (!decoded) return false;
+    image = decoded;
     myReader in(data);
     for (auto& row : frames)
         for (int i = 0; i < kindTable[type].storedFrames; ++i) {

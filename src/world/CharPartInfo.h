@@ -23,7 +23,8 @@ public:
     // Drops the parts that nobody has drawn for five minutes.
     static void removeIdle();
     static void removeAll();
-    // Takes a part that the server sent. False when it is no use or already there.
+    // Looks at a part that the server sent, in place of an older one. False when it is no use. What nobody has
+    // drawn yet is not kept here: it comes from the device once it is.
     static bool ReceivePart(int type, int id, ByteView picture, ByteView data);
 
     CharPartInfo(int type, int id);

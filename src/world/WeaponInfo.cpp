@@ -1,5 +1,6 @@
 #include "world/WeaponInfo.h"
 
+#include "app/GameCanvas.h"
 #include "platform/mGraphics.h"
 #include "platform/myReader.h"
 
@@ -17,35 +18,40 @@ bool isKnown(int clazz, int level) {
     return clazz >= 0 && clazz < classes && level >= 0 && level < WeaponInfo::levels;
 }
 
-WeaponInfo& entry(int clazz, int level) {
-    Ref<WeaponInfo>& slot = hashWeapon()[clazz][level];
-    if (!slot) slot = make<WeaponInfo>(clazz, level);
-    return *slot;
-}
-
 } // namespace
 
 Ref<WeaponInfo> WeaponInfo::get(int clazz, int level) {
     if (!isKnown(clazz, level)) return nullptr;
-    WeaponInfo& weapon = entry(clazz, level);
-    if (!weapon.image)
-        weapon.request.fetch([&](const PartRecord& record) { return weapon.take(record.picture, record.data); });
-    return weapon.image ? &weapon : nullptr;
+    Ref<WeaponInfo>& weapon = hashWeapon()[clazz][level];
+    if (!weapon) weapon = make<WeaponInfo>(clazz, level);
+    weapon->used = GameCanvas::timeNow();
+    if (!weapon->image)
+        weapon->request.fetch([&](const PartRecord& record) { return weapon->take(record.picture, record.data); });
+    return weapon->image ? weapon : nullptr;
+}
+
+void WeaponInfo::removeIdle() {
+    constexpr int64_t idleFor = 300'000; // milliseconds
+    for (auto& levels : hashWeapon())
+        for (Ref<WeaponInfo>& weapon : levels)
+            if (weapon && GameCanvas::timeNow() - weapon->used > idleFor) weapon = nullptr;
 }
 
 void WeaponInfo::removeAll() { hashWeapon() = {}; }
 
 bool WeaponInfo::receive(int clazz, int level, ByteView picture, ByteView data) {
     if (!isKnown(clazz, level)) return false;
-    WeaponInfo& weapon = entry(clazz, level);
-    return !weapon.image && weapon.take(picture, data);
+    Ref<WeaponInfo> weapon = hashWeapon()[clazz][level];
+    if (!weapon) weapon = make<WeaponInfo>(clazz, level);
+    return weapon->take(picture, data);
 }
 
 bool WeaponInfo::take(ByteView picture, ByteView data) {
     constexpr std::size_t dataSize = 4 * (3 * 2 + 2);
     if (data.size() < dataSize) return false;
-    image = mImage::createImage(picture, request.name());
-    if (!image) return false;
+    Ref<mImage> decoded = mImage::createImage(picture, request.name());
+    if (!decoded) return false;
+    image = decoded;
     myReader in(data);
     for (View& view : views) {
         for (auto& [x, y] : view.position) {

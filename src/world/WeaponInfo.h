@@ -19,8 +19,10 @@ public:
 
     // The weapon `level` of a class, from the running tab's cache; empty while its picture is missing.
     static Ref<WeaponInfo> get(int clazz, int level);
+    // Drops the weapons that nobody has drawn for five minutes.
+    static void removeIdle();
     static void removeAll();
-    // Takes a weapon that the server sent. False when it is no use or already there.
+    // Looks at a weapon that the server sent, as CharPartInfo does.
     static bool receive(int clazz, int level, ByteView picture, ByteView data);
 
     WeaponInfo(int clazz, int level) : request(firstKind + clazz, level) {}
@@ -38,6 +40,7 @@ private:
     bool take(ByteView picture, ByteView data);
 
     PartRequest request;
+    int64_t used = 0; // when it was last drawn, in milliseconds
     Ref<mImage> image;
     std::array<View, 4> views{};
 };

@@ -12,8 +12,10 @@ namespace {
 TEST(TextureTest, PngKeepsEveryPixel) {
     Texture texture(5, 3);
     uint8_t value = 0;
-    for (Pixel& pixel : texture.writablePixels())
-        pixel = {uint8_t(value += 17), uint8_t(value * 3), uint8_t(255 - value), uint8_t(value * 7)};
+    for (Pixel& pixel : texture.writablePixels()) {
+        value += 17;
+        pixel = {uint8_t(value), uint8_t(value * 3), uint8_t(255 - value), uint8_t(value * 7)};
+    }
     auto copy = Texture::fromPng(texture.toPng());
     ASSERT_TRUE(copy);
     EXPECT_EQ(copy->width(), 5);

@@ -1,10 +1,7 @@
-#include "tabs/FiveTabHost.h"
+#include "tabs/FiveClients.h"
 
 #include "app/GameCanvas.h"
-#include "app/Main.h"
-#include "host/Stage.h"
 #include "login/LoginScreen.h"
-#include "login/Road.h"
 #include "login/SelectCharScreen.h"
 #include "net/Cmd_Message.h"
 #include "net/Session_ME.h"
@@ -176,31 +173,6 @@ TEST_F(FiveTabHostTest, PanelButtonsOpenAndCloseTabs) {
     EXPECT_FALSE(tabs.isRunning(4));
     EXPECT_EQ(tabs.activeTab(), 1);
 }
-
-// The real clients.
-struct FiveClients {
-    FiveClients(int width, int height, bool isMobile) : stage({{}, "Tabs", width, height, isMobile}) {
-        {
-            TabScope tab(0);
-            Rms::saveRMSInt("levelScreenDV", width == 480);
-        }
-        stage.host.loop.add(tabs);
-        stage.step();
-    }
-    ~FiveClients() { tabs.quit(); }
-
-    bool shows(int tab, auto& screen) {
-        for (int i = 0; i < 2000; ++i) {
-            if (screen.of(tab - 1) && GameCanvas::currentScreen.of(tab - 1) == screen.of(tab - 1)) return true;
-            stage.step();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        return false;
-    }
-
-    Stage stage;
-    FiveTabHost tabs{[] { return std::make_unique<Main>(); }};
-};
 
 TEST(FiveClientsTest, ThePanelListsTheTabsAndTakesTheTyping) {
     struct {

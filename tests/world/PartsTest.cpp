@@ -2,7 +2,6 @@
 // keeps.
 #include "Folders.h"
 #include "app/Client.h"
-#include "game/GameScreen.h"
 #include "handlers/ReadMessenge.h"
 #include "net/GlobalMessageHandler.h"
 #include "platform/myWriter.h"
@@ -130,6 +129,37 @@ TEST_F(PartsTest, UselessRepliesChangeNothing) {
         }
         receive(whole);
         EXPECT_TRUE(isDrawn(kind, 1));
+        for (auto& [name, payload] : cases) receive(payload);
+        EXPECT_TRUE(isDrawn(kind, 1)) << "the old one stays";
+    }
+}
+
+// At the first login the server sends what everybody may wear.
+TEST_F(PartsTest, WhatNobodyLooksAtIsOnTheDeviceOnly) {
+    for (int kind : {hat, sword}) {
+        SCOPED_TRACE(kind);
+        receive(reply(kind, 1));
+        Bytes record = stored(kind, 1).value();
+        Rms::deleteRecord(PartRecord::key(kind, 1));
+        EXPECT_FALSE(isDrawn(kind, 1));
+        receive(reply(kind, 1));
+        EXPECT_EQ(stored(kind, 1), record);
+    }
+}
+
+TEST_F(PartsTest, ANewerPictureTakesThePlaceOfTheOldOne) {
+    for (int kind : {hat, sword}) {
+        SCOPED_TRACE(kind);
+        receive(reply(kind, 1));
+        EXPECT_TRUE(isDrawn(kind, 1));
+        auto old = client.stage.picture();
+        auto part = *pictures.part(mGraphics::zoomLevel(), kind, 0);
+        auto newer = host::Texture::fromPng(part.png);
+        for (host::Pixel& pixel : newer->writablePixels()) std::swap(pixel.red, pixel.blue);
+        receive(reply(kind, 1, newer->toPng(), part.data));
+        EXPECT_TRUE(isDrawn(kind, 1));
+        EXPECT_FALSE(std::ranges::equal(client.stage.picture()->pixels(), old->pixels()));
+        EXPECT_EQ(PartRecord::read(*stored(kind, 1)).picture, newer->toPng());
     }
 }
 
@@ -157,21 +187,24 @@ TEST_F(PartsTest, ARecordThatCannotBeUsedMakesRoomForANewOne) {
     }
 }
 
-// Otherwise a client that runs for days would hold what thousands of strangers wore.
+// Otherwise a client that runs for days would hold what thousands of strangers wore. On every screen.
 TEST_F(PartsTest, PartsThatNobodyWearsAnyMoreAreDropped) {
-    auto game = make<GameScreen>();
-    auto pass = [&](int seconds) {
-        GameCanvas::timeNow() += seconds * 1000;
-        GameCanvas::gameTick() = 200;
-        game->update();
-    };
-    receive(reply(hat, 1));
-    ASSERT_TRUE(isDrawn(hat, 1));
-    Rms::deleteRecord(PartRecord::key(hat, 1));
-    pass(299);
-    EXPECT_TRUE(isDrawn(hat, 1));
-    pass(301);
-    EXPECT_FALSE(isDrawn(hat, 1));
+    for (int kind : {hat, sword}) {
+        SCOPED_TRACE(kind);
+        receive(reply(kind, 1));
+        ASSERT_TRUE(isDrawn(kind, 1));
+        Rms::deleteRecord(PartRecord::key(kind, 1));
+        auto pass = [&](int seconds) {
+            easel->id = 200; // looks at something else
+            host::HeldClock::advance(seconds);
+            GameCanvas::gameTick() = 199;
+            client.tick();
+        };
+        pass(299);
+        EXPECT_TRUE(isDrawn(kind, 1));
+        pass(301);
+        EXPECT_FALSE(isDrawn(kind, 1));
+    }
 }
 
 } // namespace

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "login/Road.h"
+#include "tabs/FiveTabHost.h"
+
+namespace duskhold::test {
+
+// The real clients in their tabs.
+struct FiveClients {
+    FiveClients(int width, int height, bool isMobile) : stage({{}, "Tabs", width, height, isMobile}) {
+        {
+            TabScope tab(0);
+            Rms::saveRMSInt("levelScreenDV", width == 480);
+        }
+        stage.host.loop.add(tabs);
+        stage.step();
+    }
+    ~FiveClients() { tabs.quit(); }
+
+    bool shows(int tab, auto& screen) {
+        for (int i = 0; i < 2000; ++i) {
+            if (screen.of(tab - 1) && GameCanvas::currentScreen.of(tab - 1) == screen.of(tab - 1)) return true;
+            stage.step();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return false;
+    }
+
+    Stage stage;
+    FiveTabHost tabs{[] { return std::make_unique<Main>(); }};
+};
+
+} // namespace duskhold::test
