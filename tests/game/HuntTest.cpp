@@ -46,6 +46,7 @@ TEST_F(HuntTest, StrikesUntilTheMonsterIsDead) {
 
 TEST_F(HuntTest, PicksUpWhatLiesThere) {
     constexpr int potion = 0, number = 7777;
+    Player::isAutoFire() = -1; // he stays where he is
     const int before = Item::countInventory(MainObject::CAT_POTION, potion);
     game.hear([](practice::Player& player) {
         const practice::Person& finder = *player.person;
@@ -72,6 +73,7 @@ TEST_F(HuntTest, PicksUpWhatLiesThere) {
 }
 
 TEST_F(HuntTest, IsHurtDiesAndComesBack) {
+    server.with([](practice::World& world) { world.isClockStopped = true; }); // nobody recovers
     game.hear([](practice::Player& player) {
         practice::restore(*player.person, practice::Vital::Health, 20 - player.character->hp);
     });
