@@ -200,7 +200,7 @@ void TabInfoChar::paint(mGraphics& g) {
     int y = list.y + 2;
     for (const MainInfoItem& number : Player::mInfoChar()) {
         if (!isShown(number)) continue;
-        paintNumber(g, number, list.x + 4, y);
+        paintNumber(g, number, list.x + 4, y, list.x + list.maxW);
         y += GameCanvas::hText;
     }
     GameCanvas::resetTrans(g);
@@ -229,12 +229,12 @@ void TabInfoChar::paintAttributes(mGraphics& g) {
     }
 }
 
-void TabInfoChar::paintNumber(mGraphics& g, const MainInfoItem& number, int x, int y, bool hasColor) {
+void TabInfoChar::paintNumber(mGraphics& g, const MainInfoItem& number, int x, int y, int right) {
     const Item::InfoItem* info = Item::getInfoItem(number.id);
     if (!info) return;
     std::string line = info->name + ": " + Item::getPercent(info->isPercent, number.value);
-    (hasColor ? setTextColor(info->color) : mFont::tahoma_7_black)
-        .drawString(g, line, x, y, mFont::LEFT, Clip::On);
+    x = std::min(x, right - mFont::tahoma_7_white.getWidth(line));
+    setTextColor(info->color).drawString(g, line, x, y, mFont::LEFT, Clip::On);
 
     int sum = 0;
     if (Ref<Player> player = GameScreen::player())

@@ -21,8 +21,9 @@ public:
     // What so many points on an attribute give to a character of a class: lines that each begin with a line break.
     static std::string infoShow(int attribute, int clazz, int point);
 
-    // Draws a number of the own character, and behind it what buffs add to it now.
-    static void paintNumber(mGraphics& g, const MainInfoItem& number, int x, int y, bool hasColor = true);
+    // Draws a number of the own character, and behind it what buffs add to it now. A long line begins before `x`, so
+    // that the number itself ends at `right`.
+    static void paintNumber(mGraphics& g, const MainInfoItem& number, int x, int y, int right);
 
 private:
     void askForPoints();

@@ -354,7 +354,7 @@ void TabMySeftNew::paintNumbers(mGraphics& g) {
     }
     for (const MainInfoItem& number : *numbers) {
         if (number.value == 0 || !std::ranges::count(shown, number.id)) continue;
-        TabInfoChar::paintNumber(g, number, x, y);
+        TabInfoChar::paintNumber(g, number, x, y, xBegin() + wblack() - 1);
         y += GameCanvas::hText;
     }
 }
