@@ -101,8 +101,12 @@ void sendMonsterCatalogue(Player& player) {
 }
 
 void sendNames(Player& player, myReader&) {
-    player.send(Cmd_Message::NAME_SERVER, [](myWriter& out) {
-        out.writeByte(0); // places
+    std::map<int, std::string> places;
+    for (const Map& map : maps()) places[map.id] = map.name;
+    player.send(Cmd_Message::NAME_SERVER, [&](myWriter& out) {
+        const int count = places.rbegin()->first + 1;
+        out.writeByte(count);
+        for (int id = 0; id < count; id++) out.writeUTF(places[id]);
         out.writeByte(static_cast<int>(questItemNames().size()));
         for (const std::string& name : questItemNames()) out.writeUTF(name);
         out.writeByte(0); // materials for upgrades

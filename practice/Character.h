@@ -111,6 +111,9 @@ struct Character {
     std::map<int, std::vector<int>> quests;
     std::set<int> finishedQuests;
 
+    // By their names, and who has asked to be one.
+    std::set<std::string> friends, friendRequests;
+
     struct Clan {
         int icon = 0;
         std::string shortName;

@@ -48,12 +48,13 @@ public:
     void arrive();
     void goHome();
 
-    Account* account = nullptr;     // set by the login
-    Character* character = nullptr; // set by the choice
-    std::optional<Person> person;   // as which he stands on a map, together with it
-    std::string challenged;         // by him, to a duel
-    bool isInvited = false;         // to the arena
-    int64_t landsAt = 0;            // when his ship does; 0 without one
+    Account* account = nullptr;        // set by the login
+    Character* character = nullptr;    // set by the choice
+    std::optional<Person> person;      // as which he stands on a map, together with it
+    std::string challenged;            // by him, to a duel
+    std::set<std::string> invitations; // into parties, by who sent them
+    bool isInvited = false;            // to the arena
+    int64_t landsAt = 0;               // when his ship does; 0 without one
     // What he was asked last, and what happens when he says yes.
     struct {
         int kind = 0;
@@ -83,7 +84,7 @@ struct Command {
 // One table for each subject, by command code.
 using Commands = std::map<int, Command>;
 extern const Commands loginCommands, pictureCommands, characterCommands, travelCommands, chatCommands,
-    fightCommands, duelCommands, riddleCommands, serviceCommands, voyageCommands, offerCommands, shopCommands,
-    keeperCommands, questCommands;
+    friendCommands, partyCommands, fightCommands, duelCommands, riddleCommands, serviceCommands, voyageCommands,
+    offerCommands, shopCommands, keeperCommands, questCommands;
 
 } // namespace duskhold::practice

@@ -1,6 +1,7 @@
 #include "practice/Conversation.h"
 #include "practice/Duels.h"
 #include "practice/Fight.h"
+#include "practice/Friends.h"
 #include "practice/OwnCharacter.h"
 #include "practice/PaidArea.h"
 #include "practice/Player.h"
@@ -32,6 +33,7 @@ void Player::play(Character& chosen) {
     tellWorn(*this);
     tellQuests(*this);
     tellReaches(*this);
+    tellFriendRequests(*this);
     travel(chosen.spot.map, chosen.spot.column, chosen.spot.row);
 }
 
@@ -42,7 +44,8 @@ void Player::stopPlaying() {
         world.numbers.giveBack(person->id);
     }
     person.reset();
-    character = nullptr;
+    invitations.clear();
+    if (Character* gone = std::exchange(character, nullptr)) leaveParty(world, gone->name);
 }
 
 void Player::travel(int map, int column, int row, int area, bool isTeleport) {
@@ -71,6 +74,7 @@ void Player::arrive() {
     if (!journey) return;
     const Journey done = *std::exchange(journey, std::nullopt);
     done.to->enter(*person, done.x, done.y);
+    if (const Party* party = partyOf(world, character->name)) tellMembers(world, *party);
     if (character->mount >= 0) ride(*person, character->mount); // his client may have begun afresh
     // Everybody fights in the arena, and nobody takes its flag along.
     const bool isArena = done.to->map.kind == Map::DUELS;

@@ -112,6 +112,23 @@ void writePerson(myWriter& out, const Person& person) {
     writeDisguise(out);
 }
 
+void writeAcquaintance(myWriter& out, const Character& character, bool isOnline) {
+    out.writeUTF(character.name);
+    for (int value : {character.head, character.eye, character.hair}) out.writeByte(value);
+    out.writeShort(character.level);
+    const auto parts = character.parts();
+    out.writeByte(static_cast<int>(parts.size()));
+    for (std::size_t wear = 0; wear < parts.size(); wear++) {
+        out.writeByte(parts[wear]);
+        out.writeByte(static_cast<int>(wear));
+    }
+    out.writeBoolean(isOnline);
+    out.writeShort(character.clan ? character.clan->icon : none);
+    if (!character.clan) return;
+    out.writeUTF(character.clan->shortName);
+    out.writeByte(character.clan->rank);
+}
+
 void writeSheet(myWriter& out, const Person& person) {
     const Character& character = person.character;
     out.writeShort(person.id);

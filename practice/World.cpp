@@ -55,9 +55,29 @@ Player* World::playerOf(const std::string& character) const {
     return found == players.end() ? nullptr : *found;
 }
 
+Person* World::personOf(const std::string& name) {
+    if (Player* player = playerOf(name)) return player->person ? &*player->person : nullptr;
+    for (auto& [key, place] : places)
+        if (Person* person = place->person(name)) return person;
+    return nullptr;
+}
+
+Character* World::characterOf(const std::string& name) {
+    for (auto& [user, account] : accounts)
+        for (Character& one : account.characters)
+            if (one.name == name) return &one;
+    Person* person = personOf(name);
+    return person ? &person->character : nullptr;
+}
+
+void World::later(int milliseconds, std::function<void(World&)> work) {
+    plans.emplace(time + milliseconds, std::move(work));
+}
+
 void World::advance(int milliseconds) {
     for (begun += milliseconds; begun >= step; begun -= step) {
         time += step;
+        while (!plans.empty() && plans.begin()->first <= time) plans.extract(plans.begin()).mapped()(*this);
         for (auto& [key, place] : places) place->advance();
     }
 }

@@ -4,9 +4,12 @@
 #include "practice/Character.h"
 #include "practice/Misbehaviour.h"
 #include "practice/Numbers.h"
+#include "practice/Parties.h"
 #include "practice/Place.h"
 
 #include <deque>
+#include <functional>
+#include <list>
 #include <memory>
 #include <random>
 
@@ -33,11 +36,17 @@ public:
     bool isNameTaken(const std::string& name) const;
     // Who plays the character of that name now.
     Player* playerOf(const std::string& character) const;
+    // Who stands on a map, or goes to one, under that name: a player or a dweller.
+    Person* personOf(const std::string& name);
+    // The same, and also the characters of those who are away.
+    Character* characterOf(const std::string& name);
     int nextId() { return ++lastId; }
 
     // Time passes there in steps, whoever counts them: the server by the clock, a simulation as fast as it can.
     static constexpr int step = 200; // milliseconds
     void advance(int milliseconds);
+    // Does something when so much time has passed.
+    void later(int milliseconds, std::function<void(World&)> work);
     int64_t now() const { return time; }
     bool isClockStopped = false; // for the server's clock: only `advance` counts
 
@@ -51,6 +60,11 @@ public:
     Misbehaviour misbehaviour;
     int killsToRiddle = 300; // 0: never any
     bool isClosed = false;   // nobody hears anything any more
+    // The common conversations, as clients call them that speak the server's language.
+    struct {
+        std::string party = "Đội nhóm", clan = "Bang Hội";
+    } channels;
+    std::list<Party> parties;
     // Who is connected.
     std::vector<Player*> players;
     // Of all that stands on the maps.
@@ -61,8 +75,9 @@ public:
 private:
     std::map<std::string, Account> accounts;
     int lastId = 0;
-    int64_t time = 0; // milliseconds since the beginning
-    int begun = 0;    // of the next step
+    int64_t time = 0;                                          // milliseconds since the beginning
+    int begun = 0;                                             // of the next step
+    std::multimap<int64_t, std::function<void(World&)>> plans; // by the time when they are due
     std::mt19937 chance;
     std::map<int, Ground> grounds;
     std::map<std::pair<int, int>, std::unique_ptr<Place>> places;

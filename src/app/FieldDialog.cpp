@@ -3,7 +3,6 @@
 #include "app/GameCanvas.h"
 #include "app/Main.h"
 #include "app/iCommand.h"
-#include "host/ScreenKeyboard.h"
 #include "platform/TField.h"
 #include "platform/mGraphics.h"
 
@@ -36,14 +35,8 @@ void FieldDialog::update() {
     list.moveCamera();
     updatekey();
     if (isOpen()) updatePointer();
-    if (isOpen() && host::ScreenKeyboard::isVisible()) liftAboveKeyBoard();
-}
-
-void FieldDialog::liftAboveKeyBoard() {
-    int lowest = GameCanvas::h() * 2 / 5;
-    for (const Ref<TField>& field : mtfInput)
-        if (field->isFocus())
-            mGraphics::addYWhenOpenKeyBoard() = std::max(field->y + field->height - list.cmx - lowest, 0);
+    if (isOpen())
+        for (const Ref<TField>& field : mtfInput) field->liftAboveKeyBoard(list.cmx);
 }
 
 void FieldDialog::keypress(int keyCode) {

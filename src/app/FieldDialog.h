@@ -35,8 +35,6 @@ protected:
 
 private:
     void goOn();
-    // The on-screen keyboard takes the lower half of the screen.
-    void liftAboveKeyBoard();
 };
 
 } // namespace duskhold

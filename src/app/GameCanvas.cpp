@@ -228,7 +228,6 @@ void GameCanvas::liftForKeyBoard() {
     }
     if (++timeOpenKeyBoard() <= delay) return;
     if (currentScreen() == login()) mGraphics::addYWhenOpenKeyBoard() = mGraphics::zoomLevel() == 1 ? 55 : 50;
-    if (ChatTextField::isShow()) mGraphics::addYWhenOpenKeyBoard() = 45;
 }
 
 void GameCanvas::closeKeyBoard() {
@@ -273,8 +272,6 @@ void GameCanvas::loadCaptionCmd() {
     load()->setCaptionCmd();
     GameScreen::setCaptionCmd();
     selectChar()->setCaptionCmd();
-    mevent()->setCaptionCmd();
-    msgchat()->setCaptionCmd();
     List_Server::gI()->doSetCaption();
 }
 

@@ -4,29 +4,40 @@
 #include "game/GameScreen.h"
 #include "social/MainHelp.h"
 
+#include <utility>
+
 namespace duskhold {
+
+namespace {
+
+void fill(PerTab<Ref<MainDialog>>& slot, Ref<MainDialog> dialog) {
+    Ref<MainDialog> before = std::exchange(slot(), dialog);
+    if (before && before != dialog) before->onClosed();
+}
+
+} // namespace
 
 void GameCanvas::setDialog(Ref<MainDialog> dialog) {
     dropPendingInput();
     if (dialog) dialog->layOut();
-    currentDialog() = std::move(dialog);
+    fill(currentDialog, std::move(dialog));
 }
 
 void GameCanvas::setSubDialog(Ref<MainDialog> dialog) {
     dropPendingInput();
     if (dialog) dialog->layOut();
-    subDialog() = std::move(dialog);
+    fill(subDialog, std::move(dialog));
 }
 
 void GameCanvas::end_Dialog() {
     constexpr int helpPause = 20;
-    currentDialog() = nullptr;
-    subDialog() = nullptr;
+    fill(currentDialog, nullptr);
+    fill(subDialog, nullptr);
     clearKeyHold();
     clearKeyPressed();
     if (Ref<MainHelp> help = GameScreen::help(); help && help->Step >= 0) help->timeReset = helpPause;
 }
 
-void GameCanvas::end_Dialog_Help() { currentDialog() = nullptr; }
+void GameCanvas::end_Dialog_Help() { fill(currentDialog, nullptr); }
 
 } // namespace duskhold

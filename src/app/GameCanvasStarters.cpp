@@ -129,7 +129,6 @@ void GameCanvas::start_Pet_Info(Ref<PetItem> pet, int type) {
 }
 
 void GameCanvas::start_Chat_Dialog() {
-    msgchat()->checkRemoveText();
     msgchat()->init();
     setSubDialog(msgchat());
 }

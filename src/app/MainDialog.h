@@ -12,6 +12,9 @@ class MainDialog : public AvMain {
 public:
     int xDia = 0, yDia = 0, wDia = 0, hDia = 0;
     std::vector<std::string> strinfo;
+
+    // It has left its slot.
+    virtual void onClosed() {}
 };
 
 } // namespace duskhold

@@ -3,6 +3,7 @@
 #include "app/GameCanvas.h"
 #include "app/Menu2.h"
 #include "platform/TField.h"
+#include "social/ChatTextField.h"
 #include "tabs/TabInput.h"
 
 namespace duskhold {
@@ -16,6 +17,7 @@ void MainScreen::Show() {
     GameCanvas::end_Dialog();
     GameCanvas::menu2()->isShowMenu = false;
     layOut();
+    if (ChatTextField::isShow()) ChatTextField::gI()->setChat();
     if (Ref<TField> field = TField::currentTField().lock()) field->setFocus(false); // it would take the keys
 }
 

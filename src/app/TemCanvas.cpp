@@ -12,6 +12,7 @@
 #include "items/MainTabNew.h"
 #include "platform/mGraphics.h"
 #include "platform/mSystem.h"
+#include "social/ChatTextField.h"
 #include "world/Player.h"
 
 #include <algorithm>
@@ -57,6 +58,7 @@ void layOutAll() {
     for (const Ref<MainDialog>& dialog : {GameCanvas::subDialog(), GameCanvas::currentDialog()})
         if (dialog) dialog->layOut();
     GameCanvas::menu2()->layOut();
+    ChatTextField::gI()->layOut();
 }
 
 } // namespace

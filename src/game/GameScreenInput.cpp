@@ -13,6 +13,7 @@
 #include "items/item_sell.h"
 #include "net/GlobalService.h"
 #include "platform/mGraphics.h"
+#include "social/ChatTextField.h"
 #include "social/Info_Other_Player.h"
 #include "social/List_Server.h"
 #include "social/MainHelp.h"
@@ -130,14 +131,10 @@ void switchMassacre() {
                                   }));
 }
 
-void say(const std::string& text) {
-    GameScreen::player()->strChatPopup = text;
-    GlobalService::chatPopup(text);
-}
-
 void chooseQuickChat() {
     Menu2::Commands lines;
-    for (const std::string& line : T().mQuickChat) lines.addElement(make<iCommand>(line, [line] { say(line); }));
+    for (const std::string& line : T().mQuickChat)
+        lines.addElement(make<iCommand>(line, [line] { ChatTextField::say(line); }));
     GameCanvas::menu2()->startAt(std::move(lines), Menu2::CENTER_ALIGNED_LEFT, T().chat);
 }
 

@@ -72,7 +72,6 @@ void spendPoints() {
 void showNotifications() {
     if (PaintInfoGameScreen::numMess() < 1) return;
     click();
-    GameCanvas::mevent()->init();
     GameCanvas::mevent()->Show(GameCanvas::currentScreen());
 }
 

@@ -146,7 +146,6 @@ void PaintInfoGameScreen::updateEvent() {
         GameCanvas::clearKeyHold(hash);
         EventScreen& events = *GameCanvas::mevent();
         if (int row = EventScreen::setIndexEvent(name, kind); row >= 0) events.idSelect = row;
-        events.init();
         events.Show(GameCanvas::currentScreen());
     }
 }

@@ -14,6 +14,7 @@
 #include "skills/MainBuff.h"
 #include "skills/Skill.h"
 #include "social/EventScreen.h"
+#include "social/List_Server.h"
 #include "social/MainClan.h"
 #include "social/MsgChat.h"
 #include "texts/T.h"
@@ -69,6 +70,7 @@ void enterGame(const Ref<Player>& player) {
     constexpr int ask = 1, health = 59;
     EventScreen::vecListEvent().removeAllElements();
     EventScreen::vecEventShow().removeAllElements();
+    List_Server::isLoadFriend() = false;
     if (!GameScreen::Vecplayers().contains(player)) GameScreen::addPlayer(player);
     Player::init();
     Player::isNewPlayer() = true;

@@ -40,10 +40,7 @@ void switchControls() {
         T().chuyensang + (PaintInfoGameScreen::isLevelPoint() ? T().touch : T().keypad);
 }
 
-void showEvents() {
-    GameCanvas::mevent()->init();
-    GameCanvas::mevent()->Show(GameCanvas::currentScreen());
-}
+void showEvents() { GameCanvas::mevent()->Show(GameCanvas::currentScreen()); }
 
 void showClan() {
     constexpr int all = 15;

@@ -17,6 +17,7 @@
 #include "platform/Text.h"
 #include "platform/myWriter.h"
 #include "skills/ListSkill.h"
+#include "social/List_Server.h"
 #include "social/MainHelp.h"
 #include "social/MsgChat.h"
 #include "texts/T.h"
@@ -296,7 +297,11 @@ void GlobalService::chat_npc(int idnpc) { send(CHAT_NPC, Byte{idnpc}); }
 // --- friends, parties, duels
 // --------------------------------------------------------------------------------------
 
-void GlobalService::Friend(int type, const std::string& name) { send(FRIEND, Byte{type}, name); }
+void GlobalService::Friend(int type, const std::string& name) {
+    constexpr int accept = 1;
+    // Nobody tells the own client of a friend whom the player accepts: the list has to be asked for again.
+    if (send(FRIEND, Byte{type}, name) && type == accept) List_Server::isLoadFriend() = false;
+}
 
 void GlobalService::Party(int type, const std::string& name) {
     if (type == 0 || type == 4 || type == 5)

@@ -3,6 +3,7 @@
 #include "app/GameCanvas.h"
 #include "app/Main.h"
 #include "app/iCommand.h"
+#include "host/ScreenKeyboard.h"
 #include "platform/CreateImageStatic.h"
 #include "platform/MyKeyMap.h"
 #include "platform/Text.h"
@@ -102,6 +103,13 @@ void TField::updatepointerByList() {
     if (GameCanvas::isPointerSelect()) takeTap();
 }
 
+// The keyboard takes the lower half of the screen.
+void TField::liftAboveKeyBoard(int scrolled) const {
+    if (!isFocus() || !host::ScreenKeyboard::isVisible()) return;
+    const int lowest = GameCanvas::h() * 2 / 5;
+    mGraphics::addYWhenOpenKeyBoard() = std::max(y + height - scrolled - lowest, 0);
+}
+
 void TField::takeTap() {
     GameCanvas::isPointerSelect() = false;
     if (!Main::isPC()) return openKeyboard ? openKeyboard() : ipKeyboard::Open(*this);
@@ -118,7 +126,7 @@ void TField::paintByList(mGraphics& g) { draw(g, Clip::On); }
 
 void TField::draw(mGraphics& g, Clip clip) {
     paintRectText(g, x, y, width, height + 2, isFocus(), clip);
-    if (getText().empty() && editor.composition().empty()) {
+    if (isEmpty()) {
         const mFont& hint = isFocus() ? mFont::tahoma_8b_black : mFont::tahoma_8b_brown;
         hint.drawString(g, strnull, x + textGap, y + height / 2 - 5, mFont::LEFT, clip);
     }

@@ -41,6 +41,8 @@ public:
     bool isnewTF = false;
 
     const std::string& getText() const { return editor.text(); }
+    // Neither has it a text, nor is an input method composing one.
+    bool isEmpty() const { return getText().empty() && editor.composition().empty(); }
     void setText(std::string_view text) { editor.setText(text); }
     // Most characters that the text may have.
     void setMaxTextLenght(int characters) { editor.setLimit(characters); }
@@ -55,6 +57,8 @@ public:
     // A key went down; codes are those of MyKeyMap.
     void keyPressed(int keyCode);
     void update();
+    // Moves the picture up as far as the on-screen keyboard would cover the field that it writes for.
+    void liftAboveKeyBoard(int scrolled = 0) const;
     // In place of update when the field is the row of a list on which the player tapped.
     void updatepointerByList();
 

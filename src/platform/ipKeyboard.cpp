@@ -18,10 +18,10 @@ struct Typing {
 };
 PerTab<Typing> typing;
 
-// Without a listener the field has what stands on the keyboard.
+// The field shows what stands on the keyboard.
 void follow(const Typing& now) {
     Ref<TField> field = now.field.lock();
-    if (field && !now.completed && now.keyboard->text() != field->getText()) field->setText(now.keyboard->text());
+    if (field && now.keyboard->text() != field->getText()) field->setText(now.keyboard->text());
 }
 
 void report(const ipKeyboard::Completed& completed, std::optional<std::string> text) {
@@ -37,7 +37,10 @@ void finish(std::optional<std::string> text) {
     if (!finished.keyboard) return;
     follow(finished);
     finished.keyboard->hide();
-    if (Ref<TField> field = finished.field.lock()) field->setFocus(false);
+    if (Ref<TField> field = finished.field.lock()) {
+        field->setFocus(false);
+        if (finished.completed) field->setText("");
+    }
     report(finished.completed, std::move(text));
 }
 

@@ -15,8 +15,8 @@ public:
     // needed elsewhere.
     using Completed = std::function<void(std::optional<std::string>)>;
 
-    // Nothing happens when the keyboard writes for this field already. Without a listener the field shows each
-    // character as it is typed.
+    // Nothing happens when the keyboard writes for this field already. The field shows each character as it is
+    // typed; a listener gets the text at the end, and the field is empty again.
     static void Open(TField& field, Completed completed = {});
     static void Cancel();
     // In each tick of the active tab.

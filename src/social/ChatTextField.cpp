@@ -1,6 +1,16 @@
 #include "social/ChatTextField.h"
 
+#include "app/GameCanvas.h"
+#include "app/Main.h"
+#include "app/iCommand.h"
+#include "game/GameScreen.h"
+#include "net/GlobalService.h"
 #include "platform/TField.h"
+#include "platform/Text.h"
+#include "platform/ipKeyboard.h"
+#include "tabs/TabInput.h"
+#include "texts/T.h"
+#include "world/Player.h"
 
 namespace duskhold {
 
@@ -12,11 +22,97 @@ Ref<ChatTextField> ChatTextField::gI() {
     return instance();
 }
 
-ChatTextField::ChatTextField() : tfChat(make<TField>()) {}
+ChatTextField::ChatTextField() : tfChat(make<TField>()) {
+    constexpr int longest = 70;
+    tfChat->isnewTF = true;
+    tfChat->setMaxTextLenght(longest);
+    tfChat->openKeyboard = [this] { openKeyIphone(); };
+    tfChat->onTapOutside = [this] { close(); };
+}
 
-void ChatTextField::setChat() { isShow() = !isShow(); }
-void ChatTextField::sendChat() {}
-void ChatTextField::keyPressed(int) {}
-void ChatTextField::init() {}
+// On a computer it stands between its button and the quick slots.
+void ChatTextField::layOut() {
+    constexpr int margin = 5, button = iCommand::wButtonCmd;
+    tfChat->x = margin;
+    tfChat->width = GameCanvas::w() - 2 * margin;
+    tfChat->y = GameCanvas::h() - iCommand::hButtonCmd - tfChat->height - margin;
+    tfChat->strnull = T().chat;
+    left = nullptr;
+    if (!Main::isPC()) return;
+    tfChat->x += button - 2;
+    tfChat->width = GameCanvas::hw() - button / 2;
+    tfChat->y = GameCanvas::h() - tfChat->height - 4;
+    tfChat->strnull.clear();
+    left = make<iCommand>(T().chat, [this] { sendChat(); });
+}
+
+// --- opened and closed ---
+
+void ChatTextField::setChat() {
+    if (isShow()) return close();
+    isShow() = true;
+    layOut();
+    tfChat->setText("");
+    if (Main::isPC())
+        tfChat->setFocus(true);
+    else
+        openKeyIphone();
+}
+
+void ChatTextField::close() {
+    if (!isShow()) return;
+    isShow() = false;
+    if (!Main::isPC()) ipKeyboard::Cancel();
+    tfChat->setFocus(false);
+    tfChat->setText("");
+}
+
+void ChatTextField::openKeyIphone() {
+    ipKeyboard::Open(*tfChat, [this](std::optional<std::string> text) {
+        close();
+        if (text) say(*text);
+    });
+}
+
+// --- what is said ---
+
+void ChatTextField::sendChat() {
+    const std::string text = tfChat->getText();
+    if (text.empty() || !Main::isPC()) close();
+    tfChat->setText("");
+    say(text);
+}
+
+void ChatTextField::say(const std::string& text) {
+    if (Text::trimmed(text).empty() || !GameScreen::player()) return;
+    GameScreen::player()->strChatPopup = text;
+    GlobalService::chatPopup(text);
+}
+
+// --- input and picture ---
+
+void ChatTextField::keyPressed(int keyCode) { tfChat->keyPressed(keyCode); }
+
+void ChatTextField::updatekey() {
+    constexpr int select = 36;
+    if (TabInput::wantsBack()) return close();
+    if (GameCanvas::keyMyHold().at(select)) {
+        GameCanvas::clearKeyHold(select);
+        GameCanvas::clearKeyPressed(select);
+        return sendChat();
+    }
+    tfChat->liftAboveKeyBoard();
+    AvMain::updatekey();
+}
+
+void ChatTextField::updatePointer() {
+    AvMain::updatePointer();
+    if (isShow()) tfChat->update();
+}
+
+void ChatTextField::paint(mGraphics& g) {
+    AvMain::paint(g);
+    tfChat->paint(g);
+}
 
 } // namespace duskhold

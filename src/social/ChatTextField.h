@@ -8,7 +8,7 @@ namespace duskhold {
 class TField;
 
 // The line at the bottom of the game in which the player types what the character says.
-class ChatTextField : public AvMain {
+class ChatTextField final : public AvMain {
 public:
     static PerTab<bool> isShow;
 
@@ -20,12 +20,21 @@ public:
 
     // Opens the line, or closes it.
     void setChat();
-    // Says what was typed.
+    // Says what was typed. On a computer the line stays for the next words; an empty one closes.
     void sendChat();
+    // The own character says something aloud.
+    static void say(const std::string& text);
     // A key went down while the line is shown.
     void keyPressed(int keyCode);
-    // Lays the line out for the size of the screen.
-    void init();
+
+    void layOut() override;
+    void paint(mGraphics& g) override;
+    void updatekey() override;
+    void updatePointer() override;
+
+private:
+    void close();
+    void openKeyIphone();
 };
 
 } // namespace duskhold

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/ListNew.h"
 #include "app/MainScreen.h"
 #include "platform/mVector.h"
 
@@ -19,20 +20,19 @@ struct MainEvent : Object {
     std::string nameEvent, contentEvent;
     int numThachDau = 0; // what a duel is about
     bool isNew = true;
-    bool isRemove = false; // leaves its lists when they are walked next
 };
 
-// The notification centre: what the player has missed, with the answers. Call init() before Show().
-class EventScreen : public MainScreen {
+// The notification centre: what the player has missed, with the answers.
+class EventScreen final : public MainScreen {
 public:
-    // All of them, oldest first, and those that wait to be shown over the game.
+    // All of them, oldest first, and those that wait to be shown over the game. The inbox comes first and stays.
     static PerTab<mVector<Ref<MainEvent>>> vecListEvent, vecEventShow;
 
     // The selected row; -1 for none.
-    int idSelect = 0;
+    int idSelect = -1;
 
-    void init();
-    void setCaptionCmd();
+    // Of the window, logical pixels.
+    static int width();
 
     // Adds a notification, or renews the one from the same sender.
     void addEvent(const std::string& name, int type, const std::string& content, int numThachdau = 0);
@@ -41,9 +41,28 @@ public:
     static Ref<MainEvent> setEventShow(const std::string& name, int type);
     // Its row, or -1.
     static int setIndexEvent(const std::string& name, int type);
+    // It is over: it leaves both lists.
+    static void remove(const std::string& name, int type);
 
     // Opens or asks what the notification is about; with `isre` deletes it instead.
     void doEvent(bool isre, const Ref<MainEvent>& mevent);
+
+    using MainScreen::Show;
+    void Show(Ref<MainScreen> last) override;
+
+    void layOut() override;
+    void paint(mGraphics& g) override;
+    void update() override;
+    void updatekey() override;
+    void updatePointer() override;
+    void keyBack() override;
+
+private:
+    void chooseSelected();
+    void paintRow(mGraphics& g, int row) const;
+
+    int xDia = 0, yDia = 0, hDia = 0;
+    ListNew list;
 };
 
 } // namespace duskhold

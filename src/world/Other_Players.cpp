@@ -83,14 +83,15 @@ void Other_Players::paintAvatarFocus(mGraphics& g, int x, int y) {
 }
 
 void Other_Players::GiaoTiep() {
-    if (isNPC())
-        talkInMenu();
-    else if (typeObject == CAT_PLAYER && !isClone())
-        offerCompany();
+    if (isNPC()) return talkInMenu();
+    if (typeObject != CAT_PLAYER || isClone()) return;
+    // Or with one who stands near him.
+    mVector<Ref<MainObject>> people = vectorObjectNear();
+    people.insertElementAt(Ref<MainObject>(this), 0);
+    offerCompany(std::move(people));
 }
 
-// What can be done together with another player, or with one who stands near him.
-void Other_Players::offerCompany() {
+void Other_Players::offerCompany(mVector<Ref<MainObject>> people) {
     const Ref<MainParty>& party = Player::party();
     const int map = LoadMap::typeMap();
     const bool canJoin = !party || party->vecPartys.size() < MainParty::maxSize;
@@ -107,9 +108,7 @@ void Other_Players::offerCompany() {
     Menu2::Commands commands;
     for (const auto& [command, isOffered] : offers)
         if (command && isOffered) commands.addElement(command);
-    mVector<Ref<MainObject>> near = vectorObjectNear();
-    near.insertElementAt(Ref<MainObject>(this), 0);
-    GameCanvas::menu2()->startAt(commands, Menu2::CENTER, T().giaotiep, near);
+    GameCanvas::menu2()->startAt(commands, Menu2::CENTER, T().giaotiep, std::move(people));
 }
 
 } // namespace duskhold

@@ -18,9 +18,11 @@ public:
     bool canFocus() const override { return typefocus == CAN_FOCUS; }
     bool canfire() const override { return typefire == CAN_FIRE; }
 
+    // Opens the menu of what can be done together with one of these players.
+    static void offerCompany(mVector<Ref<MainObject>> people);
+
 private:
     void updateCast();
-    void offerCompany();
 };
 
 } // namespace duskhold

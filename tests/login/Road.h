@@ -9,7 +9,7 @@
 #include "platform/TField.h"
 #include "platform/mGraphics.h"
 #include "practice/Server.h"
-#include "tabs/TabInput.h"
+#include "tabs/Keys.h"
 
 #include <chrono>
 #include <thread>
@@ -79,10 +79,7 @@ public:
     Main main;
 
 private:
-    // As the host of the tabs does it.
-    struct Keys : host::Component {
-        void frame(double) override { TabInput::collect(); }
-    } keys;
+    Keys keys;
 };
 
 } // namespace duskhold::test

@@ -1,0 +1,171 @@
+#include "social/Company.h"
+
+#include "app/Client.h"
+#include "app/StillGame.h"
+#include "items/MainTabNew.h"
+#include "platform/TField.h"
+#include "platform/mFont.h"
+#include "social/ChatTextField.h"
+#include "social/EventScreen.h"
+#include "social/MsgChat.h"
+
+namespace duskhold::test {
+namespace {
+
+std::string lastLine(const std::string& tab) {
+    for (const Ref<ChatDetail>& chat : MsgChat::vecChatTab())
+        if (chat->name == tab && !chat->vecDetail.isEmpty()) return chat->vecDetail.lastElement().text;
+    return "";
+}
+
+// Where a name in the open conversation can be tapped.
+void tapName(Company& company, const std::string& name) {
+    const auto [x, y] = company.in(1, [&] {
+        const auto& lines = MsgChat::curentfocus()->vecDetail;
+        const MsgChat& window = *GameCanvas::msgchat();
+        int row = lines.size() - 1;
+        while (row > 0 && lines.elementAt(row).speaker != name) --row;
+        const int top = window.yDia + MainTabNew::wOne5() + MainTabNew::wOneItem();
+        return std::pair{window.xDia + 12, top + row * GameCanvas::hText + 8};
+    });
+    company.click(x, y);
+}
+
+TEST(ChatTest, PlayersTalkAloudInChannelsAndInPrivate) {
+    Company company;
+    auto hears = [&](int tab, const std::string& conversation, const std::string& line) {
+        EXPECT_TRUE(company.until(tab, [&] { return lastLine(conversation) == line; }))
+            << line << " in " << conversation << ", not "
+            << company.in(tab, [&] { return lastLine(conversation); });
+    };
+    const Texts& t = *company.in(1, [] { return &T(); });
+
+    company.goTo(2);
+    company.stage.press(host::Key::C);
+    company.stage.step(2);
+    company.stage.host.editor->type("chào");
+    company.stage.step(2);
+    company.stage.shoot("chat-aloud");
+    company.type(" cả làng");
+    hears(1, t.tinden, "an: chào cả làng");
+    hears(2, t.tinden, "an: chào cả làng");
+    company.stage.step(5);
+    company.stage.shoot("chat-bubble");
+    EXPECT_TRUE(company.in(2, [] { return ChatTextField::isShow(); })) << "for the next words";
+    company.type("");
+    EXPECT_FALSE(company.in(2, [] { return ChatTextField::isShow(); }));
+
+    // The other one taps the name.
+    company.goTo(1);
+    company.in(1, [] { GameCanvas::start_Chat_Dialog(); });
+    company.stage.step(2);
+    company.stage.shoot("chat-inbox");
+    tapName(company, "an");
+    company.stage.shoot("chat-name");
+    company.choose(&Texts::trochuyen);
+    company.type("bạn đi đâu đấy?");
+    hears(2, "duskwalker", "duskwalker: bạn đi đâu đấy?");
+    company.stage.shoot("chat-private");
+
+    company.server.with([](practice::World& world) {
+        world.playerOf("an")->character->clan = world.playerOf("duskwalker")->character->clan;
+        practice::joinParty(world, "duskwalker", "an");
+    });
+    for (const std::string& channel : {t.party, t.tabBangHoi}) {
+        company.in(1, [&] {
+            GameCanvas::msgchat()->openChat(channel);
+            GameCanvas::start_Chat_Dialog();
+        });
+        company.type("ai ở đó?");
+        hears(2, channel, "duskwalker: ai ở đó?");
+        hears(1, channel, "duskwalker: ai ở đó?");
+    }
+    company.stage.shoot("chat-channel");
+    company.stage.press(host::Key::Escape);
+    company.stage.step(2);
+    EXPECT_FALSE(company.in(1, [] { return GameCanvas::subDialog() || TField::currentTField().lock(); }));
+}
+
+// A player in a game where nothing else happens.
+class ChatWindowTest : public testing::Test {
+protected:
+    ChatWindowTest() {
+        client.stage.host.loop.add(keys);
+        StillGame::play();
+        GameScreen::player() = make<Player>(1, MainObject::CAT_PLAYER, "me", 0, 0);
+        hear(T().tinden, T().thongbaotuserver);
+    }
+    ~ChatWindowTest() override { client.stage.host.loop.remove(keys); }
+
+    static void hear(const std::string& tab, const std::string& text, int type = ChatDetail::TYPE_SERVER) {
+        GameCanvas::msgchat()->addNewChat(tab, "", text, type, false);
+    }
+    void open(const std::string& tab) {
+        GameCanvas::msgchat()->openChat(tab);
+        GameCanvas::start_Chat_Dialog();
+        client.tick(2);
+    }
+    static std::string shown() { return MsgChat::curentfocus()->name; }
+
+    Keys keys;
+    Client client;
+};
+
+TEST_F(ChatWindowTest, ConversationsKeepTheirLastLinesWhileTheWindowIsClosed) {
+    for (int i = 0; i < 500; ++i) hear("an", std::to_string(i), ChatDetail::TYPE_CHAT);
+    const auto& lines = MsgChat::vecChatTab().lastElement()->vecDetail;
+    EXPECT_EQ(lines.size(), 80);
+    EXPECT_EQ(lines.firstElement().text, "420");
+    hear("an", std::string(60'000, 'x'), ChatDetail::TYPE_CHAT);
+    EXPECT_EQ(lines.size(), 80);
+}
+
+TEST_F(ChatWindowTest, AClosedConversationHearsNothingMore) {
+    open("an");
+    const Ref<ChatDetail> closed = MsgChat::curentfocus();
+    GameCanvas::msgchat()->left->perform();
+    GameCanvas::menu2()->menuItems.firstElement()->perform();
+    EXPECT_EQ(shown(), T().tinden);
+    GameCanvas::msgchat()->addStartChat(closed, "too late");
+    EXPECT_EQ(closed->vecDetail.size(), 1);
+    EXPECT_FALSE(EventScreen::setEvent("an", MainEvent::CHAT));
+    // The inbox stays: its menu closes the window.
+    GameCanvas::msgchat()->left->perform();
+    EXPECT_FALSE(GameCanvas::subDialog());
+}
+
+TEST_F(ChatWindowTest, WhatAnInputMethodComposesStaysInItsField) {
+    hear("bình", "hi", ChatDetail::TYPE_CHAT);
+    open("an");
+    const Ref<TField> first = MsgChat::curentfocus()->tfchat;
+    client.stage.host.editor->compose("đươ");
+    client.press(host::Key::Left);
+    EXPECT_EQ(shown(), "an") << "the keys are the input method's";
+    GameCanvas::msgchat()->openChat("bình");
+    GameCanvas::start_Chat_Dialog();
+    client.tick(2);
+    const Ref<TField> second = MsgChat::curentfocus()->tfchat;
+    EXPECT_TRUE(second->isFocus() && second->isEmpty());
+    EXPECT_EQ(first->getText(), "đươ");
+    client.press(host::Key::Left);
+    EXPECT_EQ(shown(), T().tinden) << "an empty field has no use for the arrows";
+    client.press(host::Key::Escape);
+    EXPECT_FALSE(TField::currentTField().lock()) << "the keys are the game's again";
+}
+
+TEST_F(ChatWindowTest, ManyConversationsFitIntoTheStrip) {
+    const char* names[] = {"nguyenthihuong", "bachho", "chutuoc", "thanhlong", "mai",
+                           "hùng",           "lan",    "tuấn",    "cúc"};
+    for (const char* name : names)
+        for (int i = 0; i < 30; ++i) hear(name, std::string(name) + ": " + T().vuataonhom, ChatDetail::TYPE_CHAT);
+    open("nguyenthihuong");
+    client.tick(4);
+    client.stage.shoot("chat-many");
+    const MsgChat& window = *GameCanvas::msgchat();
+    client.click(window.xDia + window.wDia - 4, window.yDia + 12); // the arrow to the right
+    EXPECT_GT(MsgChat::idSelect(), 3);
+    client.stage.shoot("chat-many-right");
+}
+
+} // namespace
+} // namespace duskhold::test

@@ -1,0 +1,157 @@
+#include "social/Company.h"
+
+#include "game/PaintInfoGameScreen.h"
+#include "net/GlobalService.h"
+#include "social/EventScreen.h"
+#include "social/List_Server.h"
+#include "social/MainParty.h"
+
+namespace duskhold::test {
+namespace {
+
+// Who is in the party of the running tab, the leader first.
+std::string party() {
+    std::string names;
+    if (Player::party())
+        for (const Ref<ObjectParty>& one : Player::party()->vecPartys) names += one->name + " ";
+    return names;
+}
+
+bool isAsked(const std::string& name, int kind) { return bool(EventScreen::setEvent(name, kind)); }
+
+// The active tab's player opens the notification from somebody and chooses an answer.
+void answer(Company& company, const std::string& name, int kind, const std::string Texts::*answer) {
+    const int tab = company.tabs.activeTab();
+    EXPECT_TRUE(company.until(tab, [&] { return isAsked(name, kind); })) << name << " asks";
+    company.in(tab, [&] { GameCanvas::mevent()->doEvent(false, EventScreen::setEvent(name, kind)); });
+    company.stage.step(2);
+    company.choose(answer);
+    EXPECT_FALSE(company.in(tab, [&] { return isAsked(name, kind); }));
+}
+
+TEST(CompanyTest, APartyIsFoundedGrowsAndEnds) {
+    Company company;
+    auto both = [&](const std::string& one, const std::string& other) {
+        EXPECT_TRUE(company.until(1, [&] { return party() == one; })) << company.in(1, party);
+        EXPECT_TRUE(company.until(2, [&] { return party() == other; })) << company.in(2, party);
+    };
+    auto closeMessage = [&](int tab, const std::string Texts::*text) {
+        EXPECT_TRUE(company.until(tab, [&] { return bool(GameCanvas::currentDialog()); })) << company.text(text);
+        company.goTo(tab);
+        company.stage.press(host::Key::Return);
+        company.stage.step(2);
+        EXPECT_FALSE(company.in(tab, [&] { return GameCanvas::currentDialog(); }));
+    };
+    company.in(1, [] { GameScreen::cmdNewParty()->perform(); });
+    closeMessage(1, &Texts::vuataonhom);
+    both("duskwalker ", "");
+
+    company.in(1, [] { GlobalService::Party(1, "an"); });
+    company.goTo(2);
+    answer(company, "duskwalker", MainEvent::PARTY, &Texts::chapnhan);
+    both("duskwalker an ", "duskwalker an ");
+    EXPECT_TRUE(company.in(1, [] {
+        const Ref<ObjectParty> other = Player::party()->vecPartys.lastElement();
+        return other->x > 0 && other->maxhp > 10;
+    })) << "he is in sight";
+
+    // A dweller comes along, too.
+    company.goTo(1);
+    company.in(1, [] { GlobalService::Party(1, "lan"); });
+    both("duskwalker an lan ", "duskwalker an lan ");
+    company.in(1, GameCanvas::start_Party_Dialog);
+    company.stage.step(2);
+    company.stage.shoot("party");
+    company.in(1, [] { GlobalService::Party(3, "lan"); });
+    both("duskwalker an ", "duskwalker an ");
+    company.in(1, GameCanvas::end_Dialog);
+
+    company.in(2, [] { GlobalService::Party(5, ""); });
+    closeMessage(2, &Texts::roikhoinhom);
+    both("duskwalker ", "");
+    company.in(1, [] { GlobalService::Party(4, ""); });
+    closeMessage(1, &Texts::giaitannhom);
+    both("", "");
+}
+
+std::string friends() {
+    std::string names;
+    for (const Ref<MainObject>& one : List_Server::vecMyFriend()) names += one->name + " ";
+    return names;
+}
+
+TEST(CompanyTest, FriendshipGoesBothWays) {
+    Company company;
+    auto listIs = [&](int tab, const std::string& names) {
+        company.in(tab, [] { GameScreen::cmdListFriend()->perform(); });
+        EXPECT_TRUE(company.until(tab, [&] { return List_Server::isLoadFriend() && friends() == names; }))
+            << company.in(tab, friends);
+        company.in(tab, [] { GameCanvas::game()->Show(); });
+    };
+    listIs(1, "");
+    listIs(2, "");
+
+    company.in(1, [] { GlobalService::Friend(0, "an"); });
+    company.goTo(2);
+    answer(company, "duskwalker", MainEvent::KET_BAN, &Texts::tuchoi);
+    company.in(1, [] { GlobalService::Friend(0, "an"); });
+    answer(company, "duskwalker", MainEvent::KET_BAN, &Texts::chapnhan);
+    EXPECT_TRUE(company.until(1, [] { return friends() == "an "; })) << "he hears of it";
+    listIs(2, "duskwalker ");
+
+    company.in(2, [] { GlobalService::Friend(0, "mai"); });
+    EXPECT_TRUE(company.until(2, [] { return friends() == "duskwalker mai "; }));
+    company.in(2, [] { GlobalService::Friend(3, "duskwalker"); });
+    company.in(1, [] { List_Server::isLoadFriend() = false; });
+    listIs(1, "");
+}
+
+// Whoever has been away finds everything in the notification centre.
+TEST(CompanyTest, WhatWasMissedIsFoundAgain) {
+    struct {
+        const char* name;
+        int width, height;
+        Language language;
+    } cases[] = {{"small-vi", 480, 320, Language::Vietnamese}, {"large-en", 1024, 600, Language::English}};
+    for (const auto& c : cases) {
+        Company company(c.width, c.height, c.language);
+        company.in(2, [] {
+            GlobalService::Friend(0, "duskwalker");
+            GlobalService::Party(1, "duskwalker");
+            GlobalService::chatTab("duskwalker", T().vuataonhom);
+        });
+        EXPECT_TRUE(company.until(1, [] { return PaintInfoGameScreen::numMess() == 3; }));
+        company.stage.step(20);
+        company.stage.shoot(std::string("events-toast-") + c.name);
+        const auto open = [] { GameCanvas::mevent()->Show(GameCanvas::currentScreen()); };
+        company.in(1, open);
+        company.in(1, open); // shown over itself it paints all the same
+        company.stage.step(25);
+        company.stage.shoot(std::string("events-") + c.name);
+        EXPECT_EQ(company.in(1, [] { return PaintInfoGameScreen::numMess(); }), 0);
+
+        // The rows by keys: the inbox, then in the order in which they came.
+        company.stage.press(host::Key::Down);
+        company.stage.press(host::Key::Down);
+        company.stage.press(host::Key::Return);
+        company.stage.step(10);
+        company.stage.shoot(std::string("events-menu-") + c.name);
+        company.choose(&Texts::view);
+        company.stage.step(2);
+        company.stage.shoot(std::string("events-question-") + c.name);
+        // While the question is open, its notification goes.
+        company.in(1, [] { EventScreen::vecListEvent().removeAllElements(); });
+        company.choose(&Texts::chapnhan);
+        EXPECT_TRUE(company.until(2, [] { return friends() == "duskwalker "; }));
+
+        company.stage.press(host::Key::Escape);
+        company.stage.step(2);
+        EXPECT_TRUE(company.in(1, [] { return GameCanvas::currentScreen() == GameCanvas::game(); }));
+        company.in(1, [] { GameCanvas::start_Chat_Dialog(); });
+        company.stage.step(2);
+        company.stage.shoot(std::string("chat-") + c.name);
+    }
+}
+
+} // namespace
+} // namespace duskhold::test
