@@ -9,6 +9,8 @@
 #include "social/EventScreen.h"
 #include "social/MsgChat.h"
 
+#include <SDL.h>
+
 namespace duskhold::test {
 namespace {
 
@@ -89,7 +91,8 @@ TEST(ChatTest, PlayersTalkAloudInChannelsAndInPrivate) {
 // A player in a game where nothing else happens.
 class ChatWindowTest : public testing::Test {
 protected:
-    ChatWindowTest() {
+    explicit ChatWindowTest(int width = 480, int height = 320, bool isMobile = false)
+        : client(width, height, isMobile) {
         client.stage.host.loop.add(keys);
         StillGame::play();
         GameScreen::player() = make<Player>(1, MainObject::CAT_PLAYER, "me", 0, 0);
@@ -165,6 +168,49 @@ TEST_F(ChatWindowTest, ManyConversationsFitIntoTheStrip) {
     client.click(window.xDia + window.wDia - 4, window.yDia + 12); // the arrow to the right
     EXPECT_GT(MsgChat::idSelect(), 3);
     client.stage.shoot("chat-many-right");
+}
+
+class ChatPhoneTest : public ChatWindowTest {
+protected:
+    ChatPhoneTest() : ChatWindowTest(800, 480, true) {}
+
+    void type(const std::string& text, const std::string& name) {
+        ASSERT_TRUE(client.stage.host.editor) << "no keyboard";
+        client.stage.host.editor->type(text);
+        client.tick(2);
+        client.stage.shoot(name);
+    }
+    void finishTyping() {
+        SDL_Event event{};
+        event.type = SDL_KEYDOWN;
+        event.key.keysym.sym = SDLK_RETURN;
+        SDL_PushEvent(&event);
+        client.tick(2);
+    }
+};
+
+TEST_F(ChatPhoneTest, TheKeyboardOnTheScreenWritesWhatIsSaid) {
+    const Ref<ChatTextField> line = ChatTextField::gI();
+    line->setChat();
+    type("xin chào", "chat-phone-aloud");
+    EXPECT_EQ(line->tfChat->getText(), "xin chào") << "he sees what he types";
+    const int field = line->tfChat->y + line->tfChat->height - mGraphics::addYWhenOpenKeyBoard();
+    EXPECT_LE(field, GameCanvas::hh()) << "above the keyboard";
+    finishTyping();
+    EXPECT_EQ(GameScreen::player()->strChatPopup, "xin chào");
+    EXPECT_FALSE(ChatTextField::isShow());
+
+    for (bool isClosedMeanwhile : {false, true}) {
+        open("an");
+        const Ref<ChatDetail> tab = MsgChat::curentfocus();
+        const int lines = tab->vecDetail.size();
+        client.click(tab->tfchat->x + 20, tab->tfchat->y + 10);
+        type("ở đâu đấy?", "chat-phone");
+        if (isClosedMeanwhile) MsgChat::vecChatTab().removeElement(tab);
+        finishTyping();
+        EXPECT_EQ(tab->vecDetail.size(), lines + !isClosedMeanwhile);
+        EXPECT_TRUE(tab->tfchat->isEmpty());
+    }
 }
 
 } // namespace

@@ -29,7 +29,7 @@ void answer(Company& company, const std::string& name, int kind, const std::stri
     EXPECT_FALSE(company.in(tab, [&] { return isAsked(name, kind); }));
 }
 
-TEST(CompanyTest, APartyIsFoundedGrowsAndEnds) {
+TEST(SocialTest, APartyIsFoundedGrowsAndEnds) {
     Company company;
     auto both = [&](const std::string& one, const std::string& other) {
         EXPECT_TRUE(company.until(1, [&] { return party() == one; })) << company.in(1, party);
@@ -80,7 +80,7 @@ std::string friends() {
     return names;
 }
 
-TEST(CompanyTest, FriendshipGoesBothWays) {
+TEST(SocialTest, FriendshipGoesBothWays) {
     Company company;
     auto listIs = [&](int tab, const std::string& names) {
         company.in(tab, [] { GameScreen::cmdListFriend()->perform(); });
@@ -107,7 +107,7 @@ TEST(CompanyTest, FriendshipGoesBothWays) {
 }
 
 // Whoever has been away finds everything in the notification centre.
-TEST(CompanyTest, WhatWasMissedIsFoundAgain) {
+TEST(SocialTest, WhatWasMissedIsFoundAgain) {
     struct {
         const char* name;
         int width, height;
