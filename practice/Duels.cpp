@@ -21,14 +21,22 @@ void setFlag(Person& person, int flag) {
 }
 
 void tellRivals(Person& person) {
-    std::vector<int> rivals;
+    constexpr int mana = 0;
+    std::vector<const Person*> rivals;
     for (const Person* other : person.place->people)
         if (other->id == person.rival || (person.place->map.kind == Map::DUELS && mayFight(person, *other)))
-            rivals.push_back(other->id);
+            rivals.push_back(other);
     person.player->send(Code::LIST_PLAYER_PK, [&](myWriter& out) {
         out.writeByte(static_cast<int>(rivals.size()));
-        for (int id : rivals) out.writeShort(id);
+        for (const Person* rival : rivals) out.writeShort(rival->id);
     });
+    for (const Person* rival : rivals)
+        person.player->send(Code::COMPETITION, [&](myWriter& out) {
+            out.writeByte(mana);
+            out.writeShort(rival->id);
+            out.writeInt(rival->character.mp);
+            out.writeInt(rival->character.maxMp());
+        });
 }
 
 void beginDuel(Person& one, Person& other) {

@@ -120,6 +120,7 @@ TEST_F(CompanyTest, ADuelEndsWithTheLoserAlive) {
 
 TEST_F(CompanyTest, WhoFallsInTheArenaGoesHomeInPeace) {
     meet(arena, 14, 15);
+    EXPECT_TRUE(players.until([&] { return players.in(binh, [] { return find("an")->maxMp > 0; }); }));
     players.step(200);
     players.stage.shoot("arena-fight");
     EXPECT_TRUE(fightUntil(binh, "an", [&] { return action(an) == MainObject::AC_DIE; }));
