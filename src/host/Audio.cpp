@@ -36,6 +36,9 @@ Audio::Audio() : channels(channelCount) {
         SDL_AudioInit("dummy");
         open();
     }
+    // Otherwise the first clip does it, and music, which is decoded in the background, at the same time as a
+    // click.
+    Mix_Init(MIX_INIT_OGG);
     Mix_AllocateChannels(channelCount);
 }
 

@@ -2,6 +2,8 @@
 #include "host/Files.h"
 #include "host/Stage.h"
 
+#include <SDL_mixer.h>
+
 #include <thread>
 
 namespace duskhold::host {
@@ -49,6 +51,12 @@ TEST_F(ResourcesTest, AreFoundByPathAndShared) {
         EXPECT_FALSE(resources().texture(path));
     for (const char* path : {"../private", "res/../../private", "/../private", "res/x/../../../private"})
         EXPECT_FALSE(resources().bytes(path)) << path;
+}
+
+// The library does it with the first clip else, unguarded, and music is decoded on another thread than a click.
+TEST_F(ResourcesTest, TheDecoderIsReadyBeforeTheFirstClip) {
+    Host host({});
+    EXPECT_TRUE(Mix_Init(0) & MIX_INIT_OGG);
 }
 
 // What the loudspeaker would get: SDL writes it into a file.
