@@ -5,6 +5,7 @@
 
 #include <cstdlib>
 #include <stdexcept>
+#include <unordered_map>
 
 namespace duskhold::host {
 namespace {
