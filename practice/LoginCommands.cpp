@@ -83,6 +83,12 @@ void login(Player& player, myReader& in) {
         refuse(player, "Máy chủ đang bảo trì.", false);
         return player.hangUp();
     }
+    if (player.misbehaviour.isFull) {
+        refuse(player, "Máy chủ đã đầy. Bạn hãy thử lại sau.", true);
+        return player.hangUp();
+    }
+    if (const int seconds = player.misbehaviour.delaysLogin)
+        return player.send(Code::LAST_LOGIN, [&](myWriter& out) { out.writeByte(seconds); });
     bool isNewcomer = user == "1";
     player.stopPlaying();
     player.account = isNewcomer ? &player.world.newcomer() : player.world.enter(user, password);

@@ -10,6 +10,8 @@ struct Misbehaviour {
     bool closesAtOnce = false;     // as soon as a client asks for the key
     bool sendsNoKey = false;       // but goes on listening
     bool refusesLogin = false;     // forbids to try again by itself, and closes
+    bool isFull = false;           // lets nobody in for now
+    int delaysLogin = 0;           // seconds that a client is told to wait before it logs in again; 0 for none
     bool isSilent = false;         // after the key
     bool changesKey = false;       // once the characters are listed
     bool announcesHuge = false;    // in place of the characters: a message of 2 GiB

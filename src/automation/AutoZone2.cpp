@@ -10,6 +10,7 @@
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "game/LoadMapScreen.h"
+#include "login/SelectCharScreen.h"
 #include "net/GlobalService.h"
 #include "net/Session_ME.h"
 #include "platform/Rms.h"
@@ -52,9 +53,9 @@ PerTab<bool> unverified;
 
 int64_t now() { return mSystem::currentTimeMillis(); }
 
+// By the number that the list of characters gives him. The one on the map can change with each login.
 Binding current() {
-    const Player& player = *GameScreen::player();
-    return {player.name + ":" + std::to_string(player.ID), AutoZone2::Today()};
+    return {GameScreen::player()->name + ":" + std::to_string(SelectCharScreen::IDCHAR()), AutoZone2::Today()};
 }
 
 bool isOnGameScreen() { return GameCanvas::currentScreen() == GameCanvas::game(); }

@@ -2,6 +2,7 @@
 
 #include "app/GameCanvas.h"
 #include "app/MsgDialog.h"
+#include "app/dialogs/DisconnectDialog.h"
 #include "app/iCommand.h"
 #include "automation/ModManager.h"
 #include "automation/PlayerRenderDiagnostics.h"
@@ -12,6 +13,7 @@
 #include "login/LoginScreen.h"
 #include "login/SelectCharScreen.h"
 #include "login/StoryScreen.h"
+#include "net/GlobalLogicHandler.h"
 #include "net/GlobalService.h"
 #include "net/Session_ME.h"
 #include "platform/mFont.h"
@@ -23,6 +25,8 @@
 #include "social/MainHelp.h"
 #include "texts/T.h"
 #include "world/Player.h"
+
+#include <utility>
 
 namespace duskhold {
 
@@ -64,12 +68,14 @@ void LoadMapScreen::update() {
     logInWhenDue(now);
 }
 
-// A map that never comes keeps nobody for ever.
+// A map that never comes keeps nobody for ever. Who is not there logs in again by himself, unless he doesn't want
+// it.
 void LoadMapScreen::giveUp(int64_t now) {
     constexpr int64_t patience = 181'000; // milliseconds
     if (isTimeOver || now - time < patience) return;
     isTimeOver = true;
-    GameCanvas::start_Center_Dialog_Only(T().disconnect, make<iCommand>(T().exit, [] { leave(); }));
+    GlobalLogicHandler::armRelogin();
+    MsgDialog::showDisconnect();
     if (GameScreen::player()) GameScreen::player()->resetAction();
 }
 
@@ -87,8 +93,16 @@ void LoadMapScreen::logInWhenDue(int64_t now) {
     }
 }
 
+// The map has come after all.
+void LoadMapScreen::takeBackTimeOver() {
+    if (!std::exchange(isTimeOver, false)) return;
+    GlobalLogicHandler::clearReconnect();
+    if (GameCanvas::currentDialog().as<DisconnectDialog>()) GameCanvas::end_Dialog();
+}
+
 void LoadMapScreen::enterMap() {
     constexpr int health = 59; // asks for the points of health
+    takeBackTimeOver();
     MainHelp& help = *GameScreen::help();
     if (help.setStep_Next(0, -5)) {
         GameCanvas::story() = make<StoryScreen>();

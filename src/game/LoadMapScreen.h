@@ -36,6 +36,7 @@ private:
     void enterMap();
     void showGame();
     void giveUp(int64_t now);
+    void takeBackTimeOver();
     static void logInWhenDue(int64_t now);
     static void leave();
 

@@ -9,6 +9,10 @@
 
 #include <gmock/gmock.h>
 
+#include <csignal>
+#include <sys/wait.h>
+#include <unistd.h>
+
 namespace duskhold {
 namespace {
 
@@ -81,6 +85,61 @@ TEST_F(Zone2BudgetTest, BelongsToOneCharacter) {
     AutoZone2::MaxBuys() = 1;
     AutoZone2::Bind();
     EXPECT_TRUE(AutoZone2::FitsBudget());
+}
+
+// A login gives him another number on the map, but no other purse.
+TEST_F(Zone2BudgetTest, HoldsAfterANewLogin) {
+    play("Minh");
+    Zone2BudgetStore::Save(AutoZone2::BudgetPath(), today, {1, 5});
+    play("Lan");
+    GameScreen::player() = make<Player>(8, 0, "Minh", 0, 0);
+    AutoZone2::Bind();
+    EXPECT_FALSE(AutoZone2::FitsBudget());
+}
+
+// Each tab has limits of its own, which the player sets there, and counts what it has spent itself.
+TEST_F(Zone2BudgetTest, TwoTabsOfOneCharacterCountForThemselves) {
+    play("Minh");
+    Zone2BudgetStore::Save(AutoZone2::BudgetPath(), today, {1, 5});
+    play("Lan");
+    {
+        TabScope second(1);
+        play("Minh");
+        EXPECT_TRUE(AutoZone2::FitsBudget());
+        Zone2BudgetStore::Save(AutoZone2::BudgetPath(), today, {2, 10});
+    }
+    play("Minh");
+    EXPECT_EQ(AutoZone2::spending(), (Spending{1, 5}));
+    TabState::empty(1);
+}
+
+// The server hears yes only after Save has returned. Whenever the process ends, the file knows of at least as many
+// purchases as the server, and never of more than one that it was not told of.
+TEST_F(Zone2BudgetTest, AKilledProcessForgetsNoPurchase) {
+    constexpr int kills = 30;
+    for (int kill = 0; kill < kills; ++kill) {
+        int pipe[2];
+        ASSERT_EQ(::pipe(pipe), 0);
+        const pid_t child = fork();
+        if (child == 0) {
+            for (int buys = Zone2BudgetStore::Read(path, today).buys + 1;; ++buys) {
+                Zone2BudgetStore::Save(path, today, {buys, buys * AutoZone2::gemsPerBuy});
+                if (write(pipe[1], &buys, sizeof buys) != sizeof buys) _exit(1);
+            }
+        }
+        close(pipe[1]);
+        int told = 0;
+        for (int i = 0; i < 3; ++i) ASSERT_EQ(read(pipe[0], &told, sizeof told), ssize_t(sizeof told));
+        usleep(kill * 37);
+        ::kill(child, SIGKILL);
+        waitpid(child, nullptr, 0);
+        while (read(pipe[0], &told, sizeof told) > 0) {
+        }
+        close(pipe[0]);
+        const int known = Zone2BudgetStore::Read(path, today).buys;
+        EXPECT_GE(known, told);
+        EXPECT_LE(known, told + 1);
+    }
 }
 
 // Who can't tell what was spent spends nothing, however high the limits are raised.

@@ -152,6 +152,22 @@ TEST_F(ReloginTest, WaitsAsLongAsTheServerSays) {
     player.enterMap();
 }
 
+// The server has forgotten something that the map waits for, and nobody is there to see it.
+TEST_F(ReloginTest, LeavesAMapThatNeverComes) {
+    drop();
+    server->with([](practice::World& world) { world.misbehaviour.loses = Code::LIST_SKILL; });
+    pass(30);
+    ASSERT_TRUE(player.shows(GameCanvas::load));
+    player.until([&] { return player.requests(Code::SELECT_CHAR) > 0; });
+    server->with([](practice::World& world) { world.misbehaviour = {}; });
+    pass(181);
+    waitForDialog(T().disconnect);
+    player.stage.shoot("map-never-comes");
+    pass(30);
+    player.enterMap();
+    EXPECT_FALSE(GameCanvas::currentDialog());
+}
+
 TEST_F(ReloginTest, NobodyIsLoggedInWhoDoesNotWantIt) {
     struct {
         const char* name;

@@ -1,0 +1,29 @@
+#include "automation/DaysOfPlay.h"
+
+#include "Folders.h"
+
+#include <gtest/gtest.h>
+
+namespace duskhold::test {
+namespace {
+
+// The short form of the week that bench/week plays.
+TEST(DaysOfPlayTest, FiveCharactersGoOnWhateverHappens) {
+    DaysOfPlay play(resourceFolder());
+    ASSERT_TRUE(play.passUntilAllHunt(DaysOfPlay::minute));
+    play.lookIn();
+    for (const DaysOfPlay::Trouble& trouble : DaysOfPlay::troubles) {
+        trouble.begin(play);
+        if (play.passUntilAllHunt(5 * DaysOfPlay::minute)) continue;
+        for (int tab = 0; tab < maxTabs; ++tab)
+            ADD_FAILURE() << trouble.name << ": " << play.hunters()[tab].name << ": " << play.stateOf(tab);
+        return;
+    }
+    for (const DaysOfPlay::Hunter& hunter : play.hunters()) {
+        EXPECT_GT(hunter.deaths, 0) << hunter.name;
+        EXPECT_EQ(hunter.allBuys(), 1) << hunter.name; // two hours are not over
+    }
+}
+
+} // namespace
+} // namespace duskhold::test
