@@ -168,6 +168,7 @@ bool mayFight(const Person& attacker, const Person& victim) {
     if (&attacker == &victim || !victim.player || victim.isDead() || attacker.place != victim.place) return false;
     const Map& map = attacker.place->map;
     if (map.isVillage) return false;
+    if (map.id == CastleWar::map && areComrades(attacker.character, victim.character)) return false;
     if (map.kind == Map::DUELS || attacker.rival == victim.id) return true;
     if (attacker.rival || victim.rival || attacker.flag == Person::NO_FLAG) return false;
     if (attacker.character.guilt >= mostGuilt) return false;
@@ -299,6 +300,7 @@ void teach(Person& person, int experience) {
     Character& character = person.character;
     if (character.level >= topLevel) return;
     constexpr int pointsOfALevel = 5;
+    experience *= experienceFactor(person.place->world, character.name);
     character.experience += experience;
     bool hasRisen = false;
     for (; character.level < topLevel && character.experience >= character.experienceNeeded(); hasRisen = true) {

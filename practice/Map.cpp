@@ -94,7 +94,7 @@ Bytes Map::standing() const {
 }
 
 const std::vector<Map>& maps() {
-    static const std::vector<Map> all = {village(), meadow(), highland(), arena(), harbour(), island()};
+    static const std::vector<Map> all = {village(), meadow(), highland(), arena(), harbour(), island(), castle()};
     return all;
 }
 

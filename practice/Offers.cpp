@@ -1,7 +1,5 @@
 #include "practice/Offers.h"
 
-#include "practice/Conversation.h"
-
 #include <utility>
 
 namespace duskhold::practice {
@@ -22,8 +20,23 @@ void answerOffer(Player& player, myReader& in) {
     if (isAccepted) accept(player);
 }
 
+void answerForm(Player& player, myReader& in) {
+    in.readShort();
+    in.readShort();
+    const auto accept = std::exchange(player.acceptForm, {});
+    if (accept) accept(player, in.readTexts(in.readByte()));
+}
+
 } // namespace
 
-const Commands offerCommands = {{Cmd_Message::DIALOG_SERVER, {Allowed::Present, answerOffer}}};
+void askInForm(Player& player, const std::string& title, const Lines& labels,
+               std::function<void(Player&, const Lines&)> accept) {
+    constexpr int kind = 0;
+    player.acceptForm = std::move(accept);
+    openForm(player, {player.person->id, kind, title, labels});
+}
+
+const Commands offerCommands = {{Cmd_Message::DIALOG_SERVER, {Allowed::Present, answerOffer}},
+                                {Cmd_Message::DIALOG_MORE_OPTION_SERVER, {Allowed::Present, answerForm}}};
 
 } // namespace duskhold::practice

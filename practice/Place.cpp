@@ -67,6 +67,7 @@ Place::Place(World& world, const Map& map, int area)
         person.id = world.numbers.take();
         person.place = this;
         people.push_back(&person);
+        wearTag(world, person.character);
     }
 }
 
@@ -173,6 +174,7 @@ void Place::advance() {
     moveNeighbours();
     advanceFights(*this);
     clearPaidArea(*this);
+    advanceWar(*this);
     std::erase_if(drops, [&](const Drop& drop) {
         if (drop.until > world.now()) return false;
         world.numbers.giveBack(drop.id); // clients let it vanish by themselves

@@ -9,10 +9,10 @@ namespace duskhold::practice {
 
 namespace {
 constexpr std::size_t rememberedRequests = 200;
-const Commands* const subjects[] = {&loginCommands, &pictureCommands, &characterCommands, &travelCommands,
-                                    &chatCommands,  &friendCommands,  &partyCommands,     &fightCommands,
-                                    &duelCommands,  &riddleCommands,  &serviceCommands,   &voyageCommands,
-                                    &offerCommands, &shopCommands,    &keeperCommands,    &questCommands};
+const Commands* const subjects[] = {
+    &loginCommands, &pictureCommands, &characterCommands, &travelCommands, &chatCommands,    &friendCommands,
+    &partyCommands, &fightCommands,   &duelCommands,      &riddleCommands, &serviceCommands, &voyageCommands,
+    &offerCommands, &shopCommands,    &keeperCommands,    &questCommands,  &clanCommands,    &listCommands};
 } // namespace
 
 Player::Player(World& world, Line& line) : world(world), line(line), misbehaviour(world.misbehaviour) {

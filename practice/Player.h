@@ -60,6 +60,11 @@ public:
         int kind = 0;
         std::function<void(Player&)> accept = {};
     } offer;
+    // What happens with the form that he fills in, and how he turns to another page of the list that he looks at,
+    // and to more emblems for his clan.
+    std::function<void(Player&, const std::vector<std::string>&)> acceptForm;
+    std::function<void(int page)> turnPage;
+    std::function<void()> nextIcons;
     int zoom = 1; // of the pictures that he gets
 
 private:
@@ -85,6 +90,6 @@ struct Command {
 using Commands = std::map<int, Command>;
 extern const Commands loginCommands, pictureCommands, characterCommands, travelCommands, chatCommands,
     friendCommands, partyCommands, fightCommands, duelCommands, riddleCommands, serviceCommands, voyageCommands,
-    offerCommands, shopCommands, keeperCommands, questCommands;
+    offerCommands, shopCommands, keeperCommands, questCommands, clanCommands, listCommands;
 
 } // namespace duskhold::practice

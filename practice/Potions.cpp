@@ -20,6 +20,7 @@ const std::vector<PotionKind>& potionKinds() {
         {64, 18, "Chiến mã", "Mặc giáp mà vẫn nhanh.", MOUNT, 2, 2500},
         {65, 19, "Xích thố", "Lông đỏ như lửa.", MOUNT, 3, 2500},
         {66, 20, "Hắc mã", "Không con nào đuổi kịp.", MOUNT, 4, 6000},
+        {CLAN_BANNER, 7, "Cờ Bang hội", "Cả Bang nhận đôi kinh nghiệm trong 30 phút.", OTHER, 0, 500},
     };
     return all;
 }

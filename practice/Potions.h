@@ -19,6 +19,8 @@ struct PotionKind {
 
 // Opens the second areas.
 constexpr int SILVER_COIN = 6;
+// For the store of a clan: doubles what its members learn for a while.
+constexpr int CLAN_BANNER = 70;
 
 const std::vector<PotionKind>& potionKinds();
 const PotionKind* potionKind(int id);

@@ -10,7 +10,8 @@ namespace {
 
 using Code = Cmd_Message;
 
-constexpr const Services* subjects[] = {&travelServices, &shopServices, &keeperServices};
+constexpr const Services* subjects[] = {&travelServices, &shopServices, &keeperServices, &clanServices,
+                                        &rankingServices};
 
 const Map::Npc* npcNear(const Player& player, int id) {
     const auto& npcs = player.person->place->map.npcs;

@@ -11,7 +11,7 @@ struct Service {
 };
 // One table for each subject, by the number of the NPC.
 using Services = std::map<int, Service>;
-extern const Services travelServices, shopServices, keeperServices;
+extern const Services travelServices, shopServices, keeperServices, clanServices, rankingServices;
 
 // Whether an NPC stands on the map where the player is.
 bool isNear(const Player& player, int npc);

@@ -1,3 +1,4 @@
+#include "practice/Clans.h"
 #include "practice/Conversation.h"
 #include "practice/Keepers.h"
 #include "practice/OwnCharacter.h"
@@ -17,9 +18,17 @@ namespace {
 using Code = Cmd_Message;
 
 // What a shop offers; purchases name it.
-enum Shop { POTION_SHOP = 0, EQUIPMENT_SHOP = 1, HAIR_SHOP = 2, MATERIAL_SHOP = 4 };
+enum Shop {
+    POTION_SHOP = 0,
+    EQUIPMENT_SHOP = 1,
+    HAIR_SHOP = 2,
+    MATERIAL_SHOP = 4,
+    PLAIN_EMBLEMS = 6,
+    MOVING_EMBLEMS = 7,
+    CLAN_POTIONS = 8
+};
 // Clients let three horses stand beside the dealer.
-enum Npc { APOTHECARY = -3, ARMOURER = -4, SMITH = -5, TAILOR = -9, HORSE_DEALER = -52 };
+enum Npc { CLAN_KEEPER = -2, APOTHECARY = -3, ARMOURER = -4, SMITH = -5, TAILOR = -9, HORSE_DEALER = -52 };
 
 constexpr struct {
     int id;
@@ -63,7 +72,10 @@ void sellEquipment(Player& player, const char* title, int seller) {
     openShop(player, title, EQUIPMENT_SHOP, goods, writeWare);
 }
 
-Npc sellerOf(const PotionKind& potion) { return potion.effect == PotionKind::MOUNT ? HORSE_DEALER : APOTHECARY; }
+Npc sellerOf(const PotionKind& potion) {
+    if (potion.id == CLAN_BANNER) return CLAN_KEEPER;
+    return potion.effect == PotionKind::MOUNT ? HORSE_DEALER : APOTHECARY;
+}
 void sellPotions(Player& player, int seller) {
     std::vector<PotionKind> goods;
     std::ranges::copy_if(potionKinds(), std::back_inserter(goods),
@@ -106,7 +118,7 @@ template <class HandOver> void sell(Player& player, int64_t price, HandOver hand
 
 void buyPotion(Player& player, int id, int amount) {
     const PotionKind* potion = potionKind(id);
-    if (!potion || !isNear(player, sellerOf(*potion))) return;
+    if (!potion || id == CLAN_BANNER || !isNear(player, sellerOf(*potion))) return;
     if (!potion->isPaidInGems)
         return sell(player, int64_t(potion->price) * amount, [&] { return give(player, POTIONS, id, amount); });
     const int price = potion->price * amount;
@@ -137,10 +149,10 @@ void buyHair(Player& player, int id, int) {
 }
 
 void buy(Player& player, myReader& in) {
-    static const std::map<int, void (*)(Player&, int, int)> counters = {{POTION_SHOP, buyPotion},
-                                                                        {EQUIPMENT_SHOP, buyEquipment},
-                                                                        {HAIR_SHOP, buyHair},
-                                                                        {MATERIAL_SHOP, buyMaterial}};
+    static const std::map<int, void (*)(Player&, int, int)> counters = {
+        {POTION_SHOP, buyPotion},     {EQUIPMENT_SHOP, buyEquipment}, {HAIR_SHOP, buyHair},
+        {MATERIAL_SHOP, buyMaterial}, {PLAIN_EMBLEMS, chooseEmblem},  {MOVING_EMBLEMS, chooseEmblem},
+        {CLAN_POTIONS, buyForClan}};
     const int shop = in.readByte(), id = in.readShort(), amount = in.readShort();
     auto counter = counters.find(shop);
     if (amount < 1 || counter == counters.end()) return notify(player, Notice::ForPlayer, "Không mua được.");

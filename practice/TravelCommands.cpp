@@ -76,6 +76,8 @@ void Player::arrive() {
     done.to->enter(*person, done.x, done.y);
     if (const Party* party = partyOf(world, character->name)) tellMembers(world, *party);
     if (character->mount >= 0) ride(*person, character->mount); // his client may have begun afresh
+    tellRequests(*this);
+    tellWar(*this);
     // Everybody fights in the arena, and nobody takes its flag along.
     const bool isArena = done.to->map.kind == Map::DUELS;
     if (isArena != (person->flag == Person::DUEL)) setFlag(*person, isArena ? Person::DUEL : Person::NO_FLAG);

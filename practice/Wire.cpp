@@ -112,7 +112,7 @@ void writePerson(myWriter& out, const Person& person) {
     writeDisguise(out);
 }
 
-void writeAcquaintance(myWriter& out, const Character& character, bool isOnline) {
+void writeAcquaintance(myWriter& out, const Character& character, bool isOnline, const std::string* text) {
     out.writeUTF(character.name);
     for (int value : {character.head, character.eye, character.hair}) out.writeByte(value);
     out.writeShort(character.level);
@@ -123,6 +123,7 @@ void writeAcquaintance(myWriter& out, const Character& character, bool isOnline)
         out.writeByte(static_cast<int>(wear));
     }
     out.writeBoolean(isOnline);
+    if (text) out.writeUTF(*text);
     out.writeShort(character.clan ? character.clan->icon : none);
     if (!character.clan) return;
     out.writeUTF(character.clan->shortName);

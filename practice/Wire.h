@@ -17,8 +17,9 @@ void writeSheet(myWriter& out, const Person& person);
 void writeWorn(myWriter& out, const Person& person);
 // Somebody as others look at him closely, with all that he wears.
 void writePortrait(myWriter& out, const Person& person);
-// Somebody in a list of people.
-void writeAcquaintance(myWriter& out, const Character& character, bool isOnline);
+// Somebody in a list of people. Rankings have a text, the list of friends has none.
+void writeAcquaintance(myWriter& out, const Character& character, bool isOnline,
+                       const std::string* text = nullptr);
 // A pet that somebody has with him, or one that is in keeping.
 void writePet(myWriter& out, const Pet& pet, bool isInKeeping);
 void writeSkills(myWriter& out, int clazz);

@@ -18,7 +18,7 @@ void World::addVeteran(const std::string& user, const std::string& name) {
     veteran.level = 12;
     equipNewcomer(veteran);
     dress(veteran, 1);
-    veteran.clan = {500, "DUSK", 127, 1};
+    wearTag(*this, veteran);
     veteran.records = {{1, {0xFF, 0}}, {2, {0}}};
     veteran.skills = {5, 3, 2, 1};
     veteran.skills[13] = 1;

@@ -1,7 +1,9 @@
 #pragma once
 
 #include "net/Message.h"
+#include "practice/CastleWar.h"
 #include "practice/Character.h"
+#include "practice/Clans.h"
 #include "practice/Misbehaviour.h"
 #include "practice/Numbers.h"
 #include "practice/Parties.h"
@@ -65,6 +67,8 @@ public:
         std::string party = "Đội nhóm", clan = "Bang Hội";
     } channels;
     std::list<Party> parties;
+    std::list<Clan> clans = oldClans();
+    CastleWar castle;
     // Who is connected.
     std::vector<Player*> players;
     // Of all that stands on the maps.

@@ -11,5 +11,6 @@ Map highland();
 Map arena();
 Map harbour();
 Map island();
+Map castle();
 
 } // namespace duskhold::practice

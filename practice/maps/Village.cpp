@@ -124,6 +124,8 @@ Map village() {
         {-10, "Người giữ rương", "Mở rương", 9, 15, 12, "Của cải gửi ở đây thì yên tâm."},
         {-14, "Người nuôi thú", "Gửi thú", 10, 9, 19, "Thú cưng cũng cần được nghỉ ngơi."},
         {-52, "Lái ngựa", "Mua ngựa", 6, 32, 22, "Ngựa tốt đây! Con nào cũng khỏe."},
+        {-2, "Chủ hội quán", "Bang hội", 7, 20, 9, "Một cây làm chẳng nên non."},
+        {-32, "Bảng xếp hạng", "Xem", 11, 26, 11, "", false},
         {-12, "Bảng thông báo", "Đọc", 11, 19, 11, "", false},
         {-13, "Cột dịch chuyển", "Đi", 12, 24, 11, "", false},
     };

@@ -36,7 +36,6 @@
 #include "skills/ImageEffectAuto.h"
 #include "social/ChatTextField.h"
 #include "social/EventScreen.h"
-#include "social/List_Server.h"
 #include "social/MsgChat.h"
 #include "world/CharPartInfo.h"
 #include "world/ObjectData.h"
@@ -272,7 +271,6 @@ void GameCanvas::loadCaptionCmd() {
     load()->setCaptionCmd();
     GameScreen::setCaptionCmd();
     selectChar()->setCaptionCmd();
-    List_Server::gI()->doSetCaption();
 }
 
 } // namespace duskhold

@@ -114,7 +114,7 @@ void ReadMessenge::mainCharInfo(myReader& in) {
     player->typePk = static_cast<int8_t>(in.readByte());
     player->pointPk = static_cast<int16_t>(in.readShort());
     Player::maxInven() = in.readUnsignedByte();
-    if (Ref<MainClan> clan = readClan(in, ClanForm::WithId)) player->myClan = clan;
+    if (Ref<MainClan> clan = readClan(in, ClanForm::WithId)) MainClan::setTag(player->myClan, clan);
     GameScreen::nameSpecialRegion() = in.readUTF();
     GameScreen::timeSpRegion() = in.readLong();
     Skill::resetContent();

@@ -3,7 +3,6 @@
 #include "app/GameCanvas.h"
 #include "app/InputDialog.h"
 #include "app/Main.h"
-#include "app/MsgDialog.h"
 #include "app/iCommand.h"
 #include "game/GameScreen.h"
 #include "game/MainRMS.h"
@@ -43,11 +42,8 @@ void switchControls() {
 void showEvents() { GameCanvas::mevent()->Show(GameCanvas::currentScreen()); }
 
 void showClan() {
-    constexpr int all = 15;
     Ref<Player> player = GameScreen::player();
-    if (!player || !player->myClan) return;
-    GlobalService::ChucNang_Clan(all, player->myClan->IdClan);
-    GameCanvas::start_Wait_Dialog(T().danglaydulieu, make<iCommand>(T().close, MsgDialog::CLOSE));
+    if (player && player->myClan) player->myClan->requestPage();
 }
 
 // Leaves the game, to come back with a window of the other size.

@@ -51,13 +51,13 @@ void Effect_UpLv_Item::paintUpgradeEffect(int x, int y, int upgrade, int w, mGra
     const Ramp& ramp = ramps[(upgrade - 1) % std::size(ramps)];
     int left = x - w / 2 - lech, top = y - w / 2 - lech;
     g.setColor(ramp.border);
-    g.drawRect(left, top, w, w);
+    g.drawRect(left, top, w, w, Clip::On);
     for (double behind : trailsOf(upgrade)) {
         int head = GameCanvas::gameTick() + 4 * w - static_cast<int>(behind * w);
         for (int i = 0; i < trailLength; ++i) {
             Point dot = onBorder(head - i, w);
             g.setColor(ramp.trail[i]);
-            g.fillRect(left + dot.x, top + dot.y, 1, 1);
+            g.fillRect(left + dot.x, top + dot.y, 1, 1, Clip::On);
         }
     }
 }

@@ -9,6 +9,8 @@
 
 namespace duskhold {
 
+class mGraphics;
+
 // Something that a clan has won.
 struct MainThanhTichClan {
     int id = 0; // its icon
@@ -67,7 +69,6 @@ struct MainClan : Object {
     int64_t coin = 0;
     int gold = 0;
     std::vector<MainThanhTichClan> mthanhtich;
-    int frameClan = 0;          // of an icon that moves
     int typeX2 = 0, timeX2 = 0; // double experience
 
     // How much the icon glitters, as an upgrade level; -1 not at all.
@@ -78,6 +79,18 @@ struct MainClan : Object {
     bool getChucNang() const { return chucvu >= DAI_HIEP_SI; }
     // How a rank is called; empty for none.
     static std::string getNameChucVu(int chuc);
+
+    // Gives somebody a new tag. What else is known of his clan stays as long as it is the same one.
+    static void setTag(Ref<MainClan>& own, const Ref<MainClan>& tag);
+
+    // Ask the server for the clan's page and for the list of its members, or how much a member of the own one has
+    // given, and wait for the answer.
+    void requestPage() const;
+    void requestMembers() const;
+    static void requestMember(const std::string& name);
+
+    // The icon, with its middle at (x, y). Some of them move.
+    void paintIcon(mGraphics& g, int x, int y) const;
 };
 
 } // namespace duskhold

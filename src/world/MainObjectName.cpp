@@ -13,7 +13,6 @@
 #include "social/MainClan.h"
 #include "social/PopupChat.h"
 #include "texts/T.h"
-#include "world/ObjectData.h"
 #include "world/Player.h"
 
 namespace duskhold {
@@ -101,15 +100,7 @@ void MainObject::paintIconClan(mGraphics& g, int x, int y, int pos) const {
     if (isCentred) x -= (font.getWidth(text) + (isWhole ? 15 : 12)) / 2;
     const int iconX = pos == 2 ? x + 6 : isWhole ? x + 7 : isLeft ? x : x - 1;
 
-    // Tall icons are strips that run to and fro.
-    constexpr int side = 18, steps[] = {0, 1, 2, 1}, ticksPerStep = 6,
-                  centre = mGraphics::HCENTER | mGraphics::VCENTER;
-    Ref<mImage> icon = ObjectData::getImage(ObjectData::ICON_CLAN + myClan->IdIcon);
-    if (icon && icon->getHeight() >= 3 * side && icon->getHeight() < 4 * side)
-        g.drawRegion(icon, 0, side * steps[GameCanvas::gameTick() / ticksPerStep % 4], side, side, 0, iconX, y,
-                     centre, Clip::On);
-    else
-        g.drawImage(icon, iconX, y, centre, Clip::On);
+    myClan->paintIcon(g, iconX, y);
     Effect_UpLv_Item::paintUpgradeEffect(iconX, y - 1, myClan->getEffChucVu(), 14, g);
 
     if (isLeft) font.drawString(g, text, x + 13, y, mFont::LEFT, Clip::On);

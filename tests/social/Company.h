@@ -91,6 +91,9 @@ public:
     }
     // Chooses an entry of the open menu, or a button of the open dialog, of the active tab.
     void choose(const std::string Texts::*caption) {
+        choose(in(tabs.activeTab(), [&] { return T().*caption; }));
+    }
+    void choose(const std::string& caption) {
         in(tabs.activeTab(), [&] {
             GameCanvas::Commands offered;
             if (Ref<BoxDialog> dialog = GameCanvas::currentDialog().as<BoxDialog>())
@@ -100,8 +103,8 @@ public:
             else if (Ref<BoxDialog> dialog = GameCanvas::subDialog().as<BoxDialog>())
                 offered = dialog->buttons();
             for (const Ref<iCommand>& one : offered)
-                if (one->caption == T().*caption) return one->perform();
-            ADD_FAILURE() << "nobody offers " << T().*caption;
+                if (one->caption == caption) return one->perform();
+            ADD_FAILURE() << "nobody offers " << caption;
         });
         stage.step(2);
     }
