@@ -39,6 +39,7 @@ enum Category { EQUIPMENT = 3, POTIONS = 4, QUEST_ITEMS = 5, MATERIALS = 7, PETS
 // One property of an item: an entry of the table of options, and its worth.
 struct Option {
     int id, value;
+    bool operator==(const Option&) const = default;
 };
 
 // A piece to wear. Each one is unlike the others, so it has a number of its own among the things of its owner.
@@ -56,6 +57,7 @@ struct Equipment {
     int colour = 0;
     std::vector<Option> options = {};
     bool canSell = true, canTrade = true, isLocked = false;
+    bool operator==(const Equipment&) const = default;
 };
 
 // A companion that follows its owner and fights beside him.
@@ -78,6 +80,15 @@ struct Goods {
     // How many places they take.
     int size() const;
     Equipment* find(int id);
+};
+
+// A piece of equipment, or so many pieces of a pile.
+struct Thing {
+    Category category;
+    int id;
+    int amount = 1;
+    std::optional<Equipment> piece = {};
+    bool is(int otherCategory, int otherId) const { return category == otherCategory && id == otherId; }
 };
 
 // A character as the server remembers it.

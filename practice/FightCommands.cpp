@@ -1,3 +1,4 @@
+#include "practice/Boxes.h"
 #include "practice/Conversation.h"
 #include "practice/Fight.h"
 #include "practice/Offers.h"
@@ -100,9 +101,11 @@ void usePotion(Player& player, myReader& in) {
     constexpr int pause = 2000; // ms
     Person& person = *player.person;
     const PotionKind* potion = potionKind(in.readShort());
-    if (!potion || potion->effect == PotionKind::OTHER || person.isDead()) return;
+    if (!potion || person.isDead()) return;
     if (potion->effect == PotionKind::MOUNT && player.character->bag.potions.contains(potion->id))
         return ride(person, potion->value);
+    if (potion->effect == PotionKind::BOX) return openBox(player);
+    if (potion->effect != PotionKind::HEALTH && potion->effect != PotionKind::MANA) return;
     int64_t& rest = person.potionRests[potion->effect];
     const int64_t now = player.world.now();
     auto& potions = player.character->bag.potions;

@@ -25,7 +25,7 @@ struct Map {
     bool isVillage = false;
     int areas = 1;
     bool hasPaidArea = false; // the second one
-    int weather = -1; // that comes and goes, as clients number it; -1: none
+    int weather = -1;         // that comes and goes, as clients number it; -1: none
 
     // Tiles in place of what the signs give: falling water, planks.
     struct Patch {
@@ -77,7 +77,8 @@ struct Map {
         const char* name;
         int clazz, grade, level, hair, column, row;
         std::vector<const char*> talk;
-        int light = 0; // that he stands in; 0: none
+        int light = 0;               // that he stands in; 0: none
+        const char* stall = nullptr; // its name, if he keeps one
     };
     std::vector<Neighbour> neighbours = {};
 

@@ -3,6 +3,8 @@
 #include "practice/Fight.h"
 #include "practice/PaidArea.h"
 #include "practice/Player.h"
+#include "practice/Stalls.h"
+#include "practice/Trades.h"
 #include "practice/Wire.h"
 #include "resources/animations/Names.h"
 
@@ -68,6 +70,7 @@ Place::Place(World& world, const Map& map, int area)
         person.place = this;
         people.push_back(&person);
         wearTag(world, person.character);
+        if (entry.stall) stockStall(person, entry.stall);
     }
 }
 
@@ -127,6 +130,8 @@ void Place::enter(Person& person, int x, int y) {
 
 void Place::leave(Person& person) {
     endFights(*this, person);
+    if (person.player) endTrade(*person.player);
+    closeStall(person);
     std::erase(people, &person);
     person.place = nullptr;
     if (person.player) --players;
@@ -183,11 +188,14 @@ void Place::advance() {
 }
 
 void Place::moveNeighbours() {
-    constexpr int saysSomething = 300; // one chance in so many in each step
+    constexpr int saysSomething = 300, findsGoods = 600; // one chance in so many in each step
     myWriter moves;
     for (Neighbour& neighbour : neighbours) {
         Person& person = neighbour.person;
-        if (neighbour.stroll.advance(world, ground, person.x, person.y)) writePosition(moves, person);
+        if (!neighbour.entry.stall && neighbour.stroll.advance(world, ground, person.x, person.y))
+            writePosition(moves, person);
+        if (neighbour.entry.stall && !person.stall && world.random(1, findsGoods) == 1)
+            stockStall(person, neighbour.entry.stall);
         const auto& talk = neighbour.entry.talk;
         if (talk.empty() || world.random(1, saysSomething) > 1) continue;
         const char* words = talk[world.random(0, static_cast<int>(talk.size()) - 1)];

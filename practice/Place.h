@@ -39,6 +39,17 @@ struct Person {
         int64_t until;
     } blessing = {};
 
+    // What he sells on the market. His goods stay in his bag until somebody buys them.
+    struct Offer {
+        Thing thing;
+        int price;
+    };
+    struct Stall {
+        std::string name;
+        std::vector<Offer> offers;
+    };
+    std::optional<Stall> stall = {};
+
     // Kills since the last riddle, and his answers to the one before him.
     int kills = 0;
     std::vector<int> answers = {};

@@ -12,7 +12,8 @@ constexpr std::size_t rememberedRequests = 200;
 const Commands* const subjects[] = {
     &loginCommands, &pictureCommands, &characterCommands, &travelCommands, &chatCommands,    &friendCommands,
     &partyCommands, &fightCommands,   &duelCommands,      &riddleCommands, &serviceCommands, &voyageCommands,
-    &offerCommands, &shopCommands,    &keeperCommands,    &questCommands,  &clanCommands,    &listCommands};
+    &offerCommands, &shopCommands,    &keeperCommands,    &questCommands,  &clanCommands,    &listCommands,
+    &tradeCommands, &stallCommands,   &lotteryCommands};
 } // namespace
 
 Player::Player(World& world, Line& line) : world(world), line(line), misbehaviour(world.misbehaviour) {

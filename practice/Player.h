@@ -12,6 +12,7 @@ namespace duskhold::practice {
 
 class Line;
 struct Command;
+struct Barter;
 
 // Somebody who is connected, and what he plays. Each subject has a source file with the commands that it answers.
 class Player {
@@ -55,6 +56,9 @@ public:
     std::set<std::string> invitations; // into parties, by who sent them
     bool isInvited = false;            // to the arena
     int64_t landsAt = 0;               // when his ship does; 0 without one
+    std::string askedToTrade;          // by him
+    std::shared_ptr<Barter> trade;     // that he is in
+    int wager = -1;                    // the reward that he plays for with the cups; -1 for none
     // What he was asked last, and what happens when he says yes.
     struct {
         int kind = 0;
@@ -90,6 +94,7 @@ struct Command {
 using Commands = std::map<int, Command>;
 extern const Commands loginCommands, pictureCommands, characterCommands, travelCommands, chatCommands,
     friendCommands, partyCommands, fightCommands, duelCommands, riddleCommands, serviceCommands, voyageCommands,
-    offerCommands, shopCommands, keeperCommands, questCommands, clanCommands, listCommands;
+    offerCommands, shopCommands, keeperCommands, questCommands, clanCommands, listCommands, tradeCommands,
+    stallCommands, lotteryCommands;
 
 } // namespace duskhold::practice

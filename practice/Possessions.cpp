@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <stdexcept>
+#include <tuple>
 
 namespace duskhold::practice {
 
@@ -86,6 +87,83 @@ bool take(Player& player, Category category, int id, int amount) {
     found->second -= amount;
     if (found->second == 0) things.erase(found);
     tellGoods(player, category);
+    return true;
+}
+
+std::optional<Thing> tradable(const Goods& goods, int category, int id) {
+    if (category == EQUIPMENT) {
+        auto piece = std::ranges::find(goods.equipment, id, &Equipment::id);
+        if (piece == goods.equipment.end() || !piece->canTrade || piece->isLocked) return {};
+        return Thing{EQUIPMENT, id, 1, *piece};
+    }
+    if (category != POTIONS && category != MATERIALS) return {};
+    const auto& things = category == POTIONS ? goods.potions : goods.materials;
+    auto found = things.find(id);
+    if (found == things.end()) return {};
+    return Thing{static_cast<Category>(category), id, found->second};
+}
+
+namespace {
+
+// A bag and a purse as they would be after an exchange.
+struct Belongings {
+    Goods goods;
+    int64_t gold;
+
+    bool giveAway(const Parcel& parcel) {
+        gold -= parcel.gold;
+        return parcel.gold >= 0 && gold >= 0 &&
+               std::ranges::all_of(parcel.things, [this](const Thing& thing) { return giveAway(thing); });
+    }
+    bool giveAway(const Thing& thing) {
+        if (thing.category == EQUIPMENT)
+            return std::erase_if(goods.equipment, [&](const Equipment& one) { return one == thing.piece; }) == 1;
+        auto& things = pile(goods, thing.category);
+        auto found = things.find(thing.id);
+        if (thing.amount <= 0 || found == things.end() || found->second < thing.amount) return false;
+        if ((found->second -= thing.amount) == 0) things.erase(found);
+        return true;
+    }
+
+    bool receive(const Parcel& parcel, int places) {
+        gold += parcel.gold;
+        for (const Thing& thing : parcel.things) {
+            if (thing.category == EQUIPMENT) {
+                goods.equipment.push_back(*thing.piece);
+                goods.equipment.back().id = -1;
+                goods.equipment.back().id = freeId(goods);
+            } else if ((pile(goods, thing.category)[thing.id] += thing.amount) > largestPile) {
+                return false;
+            }
+        }
+        return parcel.things.empty() || goods.size() <= places;
+    }
+};
+
+} // namespace
+
+bool exchange(Person& one, const Parcel& ofOne, Person& other, const Parcel& ofOther) {
+    auto refuseBoth = [&](const std::string& reason) {
+        for (Person* person : {&one, &other})
+            if (person->player) notify(*person->player, Notice::ForPlayer, reason);
+        return false;
+    };
+    Belongings first{one.character.bag, one.character.gold}, second{other.character.bag, other.character.gold};
+    for (auto [belongings, parcel, person] :
+         {std::tuple{&first, &ofOne, &one}, std::tuple{&second, &ofOther, &other}})
+        if (!belongings->giveAway(*parcel))
+            return refuseBoth(person->character.name + " không còn đủ vàng hoặc vật phẩm.");
+    for (auto [belongings, parcel, person] :
+         {std::tuple{&first, &ofOther, &one}, std::tuple{&second, &ofOne, &other}})
+        if (!belongings->receive(*parcel, person->character.bagSize))
+            return refuseBoth("Hành trang của " + person->character.name + " không đủ chỗ.");
+
+    for (auto [belongings, person] : {std::pair{&first, &one}, std::pair{&second, &other}}) {
+        person->character.bag = std::move(belongings->goods);
+        person->character.gold = belongings->gold;
+        if (!person->player) continue;
+        for (Category category : {EQUIPMENT, POTIONS, MATERIALS}) tellGoods(*person->player, category);
+    }
     return true;
 }
 

@@ -16,6 +16,18 @@ void earn(Player& player, int64_t gold);
 // Puts things from one place into another that holds so many. Refused when that is full.
 bool move(Player& player, Goods& from, Goods& to, int places, Category category, int id, int amount);
 
+// What somebody may give away: a piece, or all that there is of a kind.
+std::optional<Thing> tradable(const Goods& goods, int category, int id);
+
+// What somebody gives for something else.
+struct Parcel {
+    std::vector<Thing> things = {};
+    int64_t gold = 0;
+};
+// Each gets what the other one gives. When something of it has changed since, or somebody has no room, nothing
+// happens, and both are told.
+bool exchange(Person& one, const Parcel& ofOne, Person& other, const Parcel& ofOther);
+
 // The pile of a category; equipment has none.
 std::map<int, int>& pile(Goods& goods, Category category);
 

@@ -6,6 +6,10 @@ namespace duskhold::practice {
 
 using enum PotionKind::Effect;
 
+namespace {
+constexpr int CUP_KEEPER = -21, HORSE_DEALER = -52;
+}
+
 const std::vector<PotionKind>& potionKinds() {
     static const std::vector<PotionKind> all = {
         {0, 0, "Bình máu nhỏ", "Hồi 80 máu.", HEALTH, 80, 10},
@@ -15,12 +19,17 @@ const std::vector<PotionKind>& potionKinds() {
         {4, 4, "Bình máu lớn", "Hồi 800 máu.", HEALTH, 800, 150},
         {5, 5, "Bình năng lượng lớn", "Hồi 500 năng lượng.", MANA, 500, 150},
         {SILVER_COIN, 6, "Đồng bạc Radar", "Mở khu 2 trong 2 giờ.", OTHER, 0, 5, true},
-        {62, 16, "Ngựa nâu", "Hiền lành. Không chịu ra trận.", MOUNT, 0, 200},
-        {63, 17, "Bạch mã", "Nhanh hơn đi bộ.", MOUNT, 1, 800},
-        {64, 18, "Chiến mã", "Mặc giáp mà vẫn nhanh.", MOUNT, 2, 2500},
-        {65, 19, "Xích thố", "Lông đỏ như lửa.", MOUNT, 3, 2500},
-        {66, 20, "Hắc mã", "Không con nào đuổi kịp.", MOUNT, 4, 6000},
-        {CLAN_BANNER, 7, "Cờ Bang hội", "Cả Bang nhận đôi kinh nghiệm trong 30 phút.", OTHER, 0, 500},
+        {62, 16, "Ngựa nâu", "Hiền lành. Không chịu ra trận.", MOUNT, 0, 200, false, HORSE_DEALER},
+        {63, 17, "Bạch mã", "Nhanh hơn đi bộ.", MOUNT, 1, 800, false, HORSE_DEALER},
+        {64, 18, "Chiến mã", "Mặc giáp mà vẫn nhanh.", MOUNT, 2, 2500, false, HORSE_DEALER},
+        {65, 19, "Xích thố", "Lông đỏ như lửa.", MOUNT, 3, 2500, false, HORSE_DEALER},
+        {66, 20, "Hắc mã", "Không con nào đuổi kịp.", MOUNT, 4, 6000, false, HORSE_DEALER},
+        {STALL_TICKET, 9, "Vé mua bán", "Dùng để bày một gian hàng trong làng.", STALL, 0, 100, false, CUP_KEEPER},
+        {GOLDEN_TICKET, 8, "Vé vàng", "Một lượt mở ly giành quà lớn.", OTHER, 0, 300, false, CUP_KEEPER},
+        {CUP_TICKET, 14, "Vé mở ly", "Một lượt mở ly giành quà.", OTHER, 0, 60, false, CUP_KEEPER},
+        {CLAN_BANNER, 7, "Cờ Bang hội", "Cả Bang nhận đôi kinh nghiệm trong 30 phút.", OTHER, 0, 500, false,
+         NOBODY},
+        {GIFT_BOX, 15, "Hộp quà", "Mở ra xem có gì bên trong.", BOX, 0, 250, false, CUP_KEEPER},
     };
     return all;
 }

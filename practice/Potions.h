@@ -6,7 +6,7 @@ namespace duskhold::practice {
 
 // A kind of potion, and of whatever else is kept and used like one.
 struct PotionKind {
-    enum Effect { HEALTH = 0, MANA = 1, OTHER = 2, MOUNT = 44 }; // as clients know them
+    enum Effect { HEALTH = 0, MANA = 1, OTHER = 2, BOX = 3, MOUNT = 44, STALL = 51 }; // as clients know them
 
     int id, icon;
     const char* name;
@@ -15,12 +15,17 @@ struct PotionKind {
     int value; // hit points, mana, or the kind of the mount
     int price;
     bool isPaidInGems = false;
+    static constexpr int NOBODY = 0;
+    int seller = -3; // an NPC
 };
 
 // Opens the second areas.
 constexpr int SILVER_COIN = 6;
 // For the store of a clan: doubles what its members learn for a while.
 constexpr int CLAN_BANNER = 70;
+// Opens a stall, and each pays for a game of cups: the great rewards take the golden one.
+constexpr int STALL_TICKET = 51, GOLDEN_TICKET = 52, CUP_TICKET = 226;
+constexpr int GIFT_BOX = 60;
 
 const std::vector<PotionKind>& potionKinds();
 const PotionKind* potionKind(int id);

@@ -10,8 +10,8 @@ namespace {
 
 using Code = Cmd_Message;
 
-constexpr const Services* subjects[] = {&travelServices, &shopServices, &keeperServices, &clanServices,
-                                        &rankingServices};
+constexpr const Services* subjects[] = {&travelServices, &shopServices,    &keeperServices,
+                                        &clanServices,   &rankingServices, &lotteryServices};
 
 const Map::Npc* npcNear(const Player& player, int id) {
     const auto& npcs = player.person->place->map.npcs;

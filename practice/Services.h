@@ -11,9 +11,12 @@ struct Service {
 };
 // One table for each subject, by the number of the NPC.
 using Services = std::map<int, Service>;
-extern const Services travelServices, shopServices, keeperServices, clanServices, rankingServices;
+extern const Services travelServices, shopServices, keeperServices, clanServices, rankingServices, lotteryServices;
 
 // Whether an NPC stands on the map where the player is.
 bool isNear(const Player& player, int npc);
+
+// What an NPC sells of all that is kept like a potion.
+void openPotionShop(Player& player, const char* title, int seller);
 
 } // namespace duskhold::practice

@@ -28,7 +28,7 @@ enum Shop {
     CLAN_POTIONS = 8
 };
 // Clients let three horses stand beside the dealer.
-enum Npc { CLAN_KEEPER = -2, APOTHECARY = -3, ARMOURER = -4, SMITH = -5, TAILOR = -9, HORSE_DEALER = -52 };
+enum Npc { APOTHECARY = -3, ARMOURER = -4, SMITH = -5, TAILOR = -9, HORSE_DEALER = -52 };
 
 constexpr struct {
     int id;
@@ -72,16 +72,8 @@ void sellEquipment(Player& player, const char* title, int seller) {
     openShop(player, title, EQUIPMENT_SHOP, goods, writeWare);
 }
 
-Npc sellerOf(const PotionKind& potion) {
-    if (potion.id == CLAN_BANNER) return CLAN_KEEPER;
-    return potion.effect == PotionKind::MOUNT ? HORSE_DEALER : APOTHECARY;
-}
 void sellPotions(Player& player, int seller) {
-    std::vector<PotionKind> goods;
-    std::ranges::copy_if(potionKinds(), std::back_inserter(goods),
-                         [=](const PotionKind& potion) { return sellerOf(potion) == seller; });
-    openShop(player, seller == HORSE_DEALER ? "Chợ ngựa" : "Tiệm thuốc", POTION_SHOP, goods,
-             [](myWriter& out, const PotionKind& potion) { out.writeShort(potion.id); });
+    openPotionShop(player, seller == HORSE_DEALER ? "Chợ ngựa" : "Tiệm thuốc", seller);
 }
 void sellArmour(Player& player, int) { sellEquipment(player, "Tiệm giáp", ARMOURER); }
 
@@ -118,7 +110,7 @@ template <class HandOver> void sell(Player& player, int64_t price, HandOver hand
 
 void buyPotion(Player& player, int id, int amount) {
     const PotionKind* potion = potionKind(id);
-    if (!potion || id == CLAN_BANNER || !isNear(player, sellerOf(*potion))) return;
+    if (!potion || !isNear(player, potion->seller)) return;
     if (!potion->isPaidInGems)
         return sell(player, int64_t(potion->price) * amount, [&] { return give(player, POTIONS, id, amount); });
     const int price = potion->price * amount;
@@ -258,6 +250,14 @@ void describeMaterial(Player& player, myReader& in) {
 }
 
 } // namespace
+
+void openPotionShop(Player& player, const char* title, int seller) {
+    std::vector<const PotionKind*> goods;
+    for (const PotionKind& potion : potionKinds())
+        if (potion.seller == seller) goods.push_back(&potion);
+    openShop(player, title, POTION_SHOP, goods,
+             [](myWriter& out, const PotionKind* potion) { out.writeShort(potion->id); });
+}
 
 const Services shopServices = {
     {APOTHECARY, {sellPotions}},

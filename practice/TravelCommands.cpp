@@ -6,6 +6,7 @@
 #include "practice/PaidArea.h"
 #include "practice/Player.h"
 #include "practice/Quests.h"
+#include "practice/Stalls.h"
 #include "practice/Wire.h"
 
 #include <algorithm>
@@ -111,8 +112,10 @@ void describeMonster(Player& player, myReader& in) {
 }
 
 void describePerson(Player& player, myReader& in) {
-    if (const Person* person = player.person->place->person(in.readShort()))
-        player.send(Code::CHAR_INFO, [&](myWriter& out) { writePerson(out, *person); });
+    const Person* person = player.person->place->person(in.readShort());
+    if (!person) return;
+    player.send(Code::CHAR_INFO, [&](myWriter& out) { writePerson(out, *person); });
+    tellStall(player, *person);
 }
 
 // Neighbours don't mind being looked at either.

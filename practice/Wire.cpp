@@ -1,5 +1,6 @@
 #include "practice/Wire.h"
 
+#include "practice/Potions.h"
 #include "practice/QuestItems.h"
 #include "practice/Skills.h"
 
@@ -289,6 +290,21 @@ void writeGoods(myWriter& out, const Goods& goods, Category category) {
         out.writeBoolean(isFree); // may be sold
         out.writeBoolean(isFree); // and traded
     }
+}
+
+void writeOffered(myWriter& out, const Thing& thing) {
+    const PotionKind* potion = thing.category == POTIONS ? potionKind(thing.id) : nullptr;
+    out.writeByte(thing.category);
+    out.writeShort(thing.id);
+    out.writeShort(thing.piece ? thing.piece->icon : potion ? potion->icon : thing.id);
+    if (thing.category != EQUIPMENT) return out.writeShort(thing.amount);
+    const Equipment piece = thing.piece.value_or(Equipment());
+    out.writeUTF(piece.name);
+    out.writeByte(piece.colour);
+    out.writeByte(piece.clazz);
+    out.writeShort(piece.level);
+    out.writeByte(piece.tier);
+    writeOptions(out, piece.options);
 }
 
 void writeSkills(myWriter& out, int clazz) {

@@ -36,6 +36,8 @@ void writeFlash(myWriter& out, int light, int x, int y);
 void writeEquipment(myWriter& out, const Equipment& piece);
 // How many things of a category there are, and each.
 void writeGoods(myWriter& out, const Goods& goods, Category category);
+// What lies in a trade.
+void writeOffered(myWriter& out, const Thing& thing);
 void writeOptions(myWriter& out, const std::vector<Option>& options);
 
 } // namespace duskhold::practice

@@ -74,6 +74,22 @@ void readPet(myReader& in, PetItem& pet) {
     }
 }
 
+Ref<MainItem> readStallEquipment(myReader& in) {
+    Ref<MainItem> item = makeEquipment();
+    item->Id = in.readShort();
+    item->itemNameExcludeLv = in.readUTF();
+    item->classcharItem = in.readByte();
+    item->type_Only_Item = in.readByte();
+    item->imageId = in.readShort();
+    item->tier = in.readByte();
+    item->LvItem = in.readShort();
+    item->colorNameItem = in.readByte();
+    item->mInfo = readOptions(in);
+    item->priceType = in.readByte();
+    item->setContent();
+    return item;
+}
+
 } // namespace
 
 std::vector<MainInfoItem> readOptions(myReader& in) {
@@ -179,18 +195,28 @@ WornItem readWornItem(myReader& in) {
     return worn;
 }
 
-Ref<MainItem> readStallEquipment(myReader& in) {
-    Ref<MainItem> item = makeEquipment();
-    item->Id = in.readShort();
-    item->itemNameExcludeLv = in.readUTF();
-    item->classcharItem = in.readByte();
-    item->type_Only_Item = in.readByte();
-    item->imageId = in.readShort();
-    item->tier = in.readByte();
-    item->LvItem = in.readShort();
-    item->colorNameItem = in.readByte();
-    item->mInfo = readOptions(in);
-    item->priceType = in.readByte();
+Ref<MainItem> readStallItem(myReader& in, StallReader reader) {
+    Ref<MainItem> item;
+    int64_t price = 0;
+    switch (in.readByte()) {
+    case MainObject::CAT_ITEM: item = readStallEquipment(in); break;
+    case MainObject::CAT_POTION: {
+        int id = in.readShort(), count = in.readShort();
+        item = potionOf(id, count);
+        price = reader == StallReader::Owner ? in.readInt() : in.readLong();
+        break;
+    }
+    case MainObject::CAT_MATERIAL:
+        item = readMaterial(in);
+        price = in.readLong();
+        break;
+    default: return nullptr;
+    }
+    if (!item || price < 0 || item->numPotion < 0) return nullptr;
+    item->isSell = true;
+    if (item->ItemCatagory == MainObject::CAT_ITEM) return item; // an option tells its price
+    item->priceItem = price;
+    item->priceType = 0;
     item->setContent();
     return item;
 }

@@ -38,8 +38,10 @@ struct WornItem {
 };
 WornItem readWornItem(myReader& in);
 
-// Equipment on a player's stall.
-Ref<MainItem> readStallEquipment(myReader& in);
+// What lies on a player's stall, with its category. Empty for what can't be sold: another category, an unknown
+// potion, a negative price or amount. The owner's message has shorter prices than the visitor's.
+enum class StallReader { Owner, Visitor };
+Ref<MainItem> readStallItem(myReader& in, StallReader reader);
 
 // What all pieces of a material have in common.
 Ref<MainItem> readMaterialTemplate(myReader& in);

@@ -118,11 +118,13 @@ public:
     void use_Potion(myReader& in);
     void Buff(myReader& in);
 
-    // --- Social: talk, friends, parties and trade ---
+    // --- Social: talk, friends and parties ---
     void chatPopup(myReader& in);
     void chatTab(myReader& in);
     void Friend(myReader& in);
     void Party(myReader& in);
+
+    // --- Trade: with another player ---
     void Buy_Sell(myReader& in);
 
     // --- Clans: clans, the castle war and rankings ---

@@ -81,29 +81,7 @@ Ref<MainItem> readClanIcon(myReader& in, int price) {
 Ref<MainItem> readFreeClanIcon(myReader& in) { return readClanIcon(in, 0); }
 Ref<MainItem> readPaidClanIcon(myReader& in) { return readClanIcon(in, TabShopNew::PriceIconClan()); }
 
-Ref<MainItem> pricedBySeller(Ref<MainItem> item, int64_t price) {
-    if (!item) return item;
-    item->priceItem = price;
-    item->priceType = 0;
-    item->isSell = true;
-    item->setContent();
-    return item;
-}
-
-Ref<MainItem> readStallItem(myReader& in) {
-    switch (in.readByte()) {
-    case MainObject::CAT_ITEM: return readStallEquipment(in);
-    case MainObject::CAT_POTION: {
-        int id = in.readShort(), count = in.readShort();
-        return pricedBySeller(potionOf(id, count), in.readLong());
-    }
-    case MainObject::CAT_MATERIAL: {
-        Ref<MainItem> item = readMaterial(in);
-        return pricedBySeller(item, in.readLong());
-    }
-    default: return nullptr;
-    }
-}
+Ref<MainItem> readVisitedStall(myReader& in) { return readStallItem(in, StallReader::Visitor); }
 
 // --- what opens, by the kind of service: the goods, the page, and what the bag beside it is for ---
 
@@ -125,7 +103,7 @@ constexpr Service services[] = {
     {Kind::WING, readEquipmentForSale, MainTabNew::SHOP, Shop::WING, Shop::NORMAL},
     {Kind::PET_KEEPER, nullptr, MainTabNew::PET_KEEPER, Shop::INVEN_AND_PET_KEEPER, Shop::INVEN_AND_PET_KEEPER},
     {Kind::SHOP_VANTIEU, readEquipmentForSale, MainTabNew::SHOP, Shop::SHOP_VANTIEU, Shop::NORMAL},
-    {Kind::SHOP_OTHER_PLAYER, readStallItem, MainTabNew::SHOP, Shop::SHOP_STORE_OTHER_PLAYER, Shop::NORMAL},
+    {Kind::SHOP_OTHER_PLAYER, readVisitedStall, MainTabNew::SHOP, Shop::SHOP_STORE_OTHER_PLAYER, Shop::NORMAL},
     {Kind::SHOP_ITEM_EVENT, readEventItem, MainTabNew::SHOP, Shop::NORMAL, Shop::NORMAL},
 };
 constexpr Service emptyShop{-1, nullptr, MainTabNew::SHOP, Shop::NORMAL, Shop::NORMAL};

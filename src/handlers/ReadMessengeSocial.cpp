@@ -1,4 +1,4 @@
-// Talk, friends, parties and trade.
+// Talk, friends and parties.
 #include "handlers/ReadMessenge.h"
 
 #include "app/GameCanvas.h"
@@ -147,6 +147,5 @@ void ReadMessenge::Party(myReader& in) {
 
 // --- trade ---
 
-void ReadMessenge::Buy_Sell(myReader&) {}
 
 } // namespace duskhold

@@ -1,23 +1,231 @@
+// What is offered, and the commands.
 #include "items/Buy_Sell_Screen.h"
 
+#include "app/GameCanvas.h"
+#include "app/InputDialog.h"
+#include "app/Menu2.h"
+#include "app/iCommand.h"
+#include "game/GameScreen.h"
+#include "game/PaintInfoGameScreen.h"
 #include "items/MainItem.h"
+#include "items/MainTabNew.h"
+#include "net/GlobalService.h"
+#include "platform/Text.h"
+#include "skills/FrameImage.h"
+#include "social/PopupChat.h"
+#include "texts/T.h"
+#include "world/Player.h"
+
+#include <algorithm>
+#include <charconv>
 
 namespace duskhold {
 
-Buy_Sell_Screen::Buy_Sell_Screen(const std::string& nameBuy) : nameBuy(nameBuy) {}
+namespace {
 
-void Buy_Sell_Screen::setmItemOther(const Ref<MainItem>&, int, int) {}
-void Buy_Sell_Screen::setLock(int) {}
-void Buy_Sell_Screen::setAgreed(int) {}
-void Buy_Sell_Screen::end(const std::string&) {}
-void Buy_Sell_Screen::ChatBuySell(int, const std::string&) {}
+void send(Buy_Sell_Screen::Type type) { GlobalService::Buy_Sell(type, "", 0, 0, 0); }
 
-void Buy_Sell_Screen::commandPointer(int, int) {}
-void Buy_Sell_Screen::commandTab(int, int) {}
-void Buy_Sell_Screen::commandMenu(int, int) {}
-void Buy_Sell_Screen::paint(mGraphics&) {}
-void Buy_Sell_Screen::update() {}
-void Buy_Sell_Screen::updatekey() {}
-void Buy_Sell_Screen::updatePointer() {}
+template <class Offer> int placeOf(const Offer& offer, const Ref<MainItem>& item) {
+    auto found = std::ranges::find_if(offer, [&](const Ref<MainItem>& one) { return one && one->isSame(item); });
+    return found == offer.end() ? -1 : int(found - offer.begin());
+}
+
+std::string typedText() {
+    Ref<InputDialog> form = GameCanvas::currentDialog().as<InputDialog>();
+    return form ? Text::trimmed(form->getText()) : "";
+}
+
+} // namespace
+
+Buy_Sell_Screen::Buy_Sell_Screen(const std::string& nameBuy) : nameBuy(nameBuy), maintab(make<MainTabNew>()) {
+    if (Ref<Player> player = GameScreen::player()) player->resetVx_vy();
+}
+
+void Buy_Sell_Screen::Show(Ref<MainScreen> last) {
+    MainTabNew::timePaintInfo() = 0;
+    MainScreen::Show(last && last->lastScreen ? last->lastScreen : last);
+}
+
+// --- what the server says ---
+
+void Buy_Sell_Screen::setmItemOther(const Thing& item, int type, int side) {
+    Offer& offer = mItemOther.at(side);
+    int place = placeOf(offer, item);
+    if (type == TYPE_BUY_LAYITEM) {
+        if (place >= 0) offer[place] = nullptr;
+    } else if (place < 0) {
+        auto free = std::ranges::find(offer, nullptr);
+        if (free != offer.end()) *free = item;
+    } else if (side == OTHER) {
+        offer[place] = item; // it may have become more
+    }
+}
+
+void Buy_Sell_Screen::setLock(int newLock) {
+    constexpr int nobody = -1, both = 2;
+    if (newLock < nobody || newLock > both) throw std::out_of_range("nobody's lock");
+    typeLock = newLock;
+    setCommands();
+}
+
+void Buy_Sell_Screen::setAgreed(int side) {
+    isAgreed.at(side) = true;
+    setCommands();
+    if (side == OWN) GameCanvas::start_Ok_Dialog(T().xinchogiaodich + nameBuy + T().xacnhangiaodich);
+}
+
+void Buy_Sell_Screen::end(const std::string& message) {
+    Ref<Buy_Sell_Screen> trade = std::exchange(GameCanvas::buy_sell(), nullptr);
+    if (!trade) return;
+    if (GameCanvas::currentScreen() == trade) trade->lastScreen->Show();
+    GameCanvas::start_Ok_Dialog(message);
+}
+
+// --- commands ---
+
+// What can be done now stands in the buttons.
+void Buy_Sell_Screen::setCommands() {
+    auto command = [this](const std::string& caption, void (Buy_Sell_Screen::*work)()) {
+        return make<iCommand>(caption, [trade = Weak<Buy_Sell_Screen>(this), work] {
+            if (Ref<Buy_Sell_Screen> open = trade.lock()) (open.get()->*work)();
+        });
+    };
+    left = isAgreed[OWN] || (isLocked(OWN) && !isLocked(OTHER)) ? nullptr
+           : isLocked(OWN) ? command(T().buySell, &Buy_Sell_Screen::askToTrade)
+                           : command(T().menu, &Buy_Sell_Screen::openMenu);
+    right = command(T().cancel, &Buy_Sell_Screen::cancel);
+    cmdchat = command("", &Buy_Sell_Screen::openChat);
+    placeCommands();
+}
+
+void Buy_Sell_Screen::openMenu() {
+    Ref<Buy_Sell_Screen> trade = this;
+    GameCanvas::menu2()->startAt({make<iCommand>(T().chuyentien, [trade] { trade->askForMoney(); }),
+                                  make<iCommand>(T().khoa, [trade] { trade->lock(); })},
+                                 Menu2::CENTER, T().select);
+}
+
+void Buy_Sell_Screen::lock() {
+    if (isLocked(OWN)) return;
+    setLock(isLocked(OTHER) ? 2 : 1);
+    select(true, -1);
+    send(TYPE_BUY_KHOA);
+}
+
+void Buy_Sell_Screen::askForMoney() {
+    GameCanvas::setDialog(make<InputDialog>(
+        T().nhapsotien,
+        make<iCommand>(T().xacnhan, [trade = Ref<Buy_Sell_Screen>(this)] { trade->giveMoney(typedText()); }), true,
+        T().buySell));
+}
+
+// Whatever is no number takes the gold back.
+void Buy_Sell_Screen::giveMoney(const std::string& text) {
+    int money = 0;
+    auto error = std::from_chars(text.data(), text.data() + text.size(), money).ec;
+    if (money < 0 || isLocked(OWN)) return;
+    if (error == std::errc::result_out_of_range || money > GameScreen::player()->coin)
+        return GameCanvas::start_Ok_Dialog(T().giatrinhapsai);
+    moneyBuySell[OWN] = money;
+    GlobalService::Buy_Sell(TYPE_BUY_TIEN, "", 0, 0, money);
+    GameCanvas::end_Dialog();
+}
+
+void Buy_Sell_Screen::askToTrade() {
+    GameCanvas::start_Left_Dialog(T().banmuongiaodich, make<iCommand>(T().buySell, [] {
+                                      send(TYPE_BUY_GIAODICH);
+                                      GameCanvas::end_Dialog();
+                                  }));
+}
+
+void Buy_Sell_Screen::cancel() { send(TYPE_BUY_HUY); }
+void Buy_Sell_Screen::keyBack() { cancel(); }
+
+void Buy_Sell_Screen::setItemBuySell(const Thing& item) {
+    if (!item || isLocked(OWN)) return;
+    if (item->canTrade != 1) return GameCanvas::start_Ok_Dialog(T().khongthetraodoi);
+    Offer& offer = mItemOther[OWN];
+    int place = placeOf(offer, item);
+    Type type = place < 0 ? TYPE_BUY_GOIITEM : TYPE_BUY_LAYITEM;
+    if (place < 0 && std::ranges::find(offer, nullptr) == offer.end()) return;
+    setmItemOther(item, type, OWN);
+    GlobalService::Buy_Sell(type, "", item->ItemCatagory, item->Id, 0);
+}
+
+// --- talk ---
+
+// It stays open for the next line.
+void Buy_Sell_Screen::openChat() {
+    GameCanvas::setDialog(make<InputDialog>(
+        T().trochuyenvoi + nameBuy,
+        make<iCommand>(T().chat, [trade = Ref<Buy_Sell_Screen>(this)] { trade->say(typedText()); }), false,
+        T().buySell));
+}
+
+void Buy_Sell_Screen::say(const std::string& text) {
+    if (text.empty()) return;
+    GlobalService::Buy_Sell(TYPE_BUY_CHAT, text, 0, 0, 0);
+    ChatBuySell(OWN, text);
+    openChat();
+}
+
+void Buy_Sell_Screen::ChatBuySell(int side, const std::string& str) {
+    Ref<PopupChat>& bubble = mchat.at(side);
+    if (Text::trimmed(str).empty()) return;
+    bubble = make<PopupChat>();
+    bubble->setChat(str, true);
+    bubble->indexpaint = side == OWN;
+    int x = xDia + 2 * MainTabNew::wOneItem(), y = columnsTop() - MainTabNew::wOneItem();
+    bubble->updatePos(x, side == OWN ? y + MainTabNew::wOneItem() + bubble->h : y + 7 * MainTabNew::wOneItem());
+}
+
+// --- places on the screen ---
+
+int Buy_Sell_Screen::bagRows() { return std::max((Item::VecInvetoryPlayer().size() + 2) / 3, shownRows); }
+
+void Buy_Sell_Screen::layOut() {
+    int cell = MainTabNew::wOneItem(), half = GameCanvas::hCommand / 2;
+    wDia = 8 * cell;
+    hDia = 9 * cell + half + 2;
+    xDia = GameCanvas::hw() - wDia / 2;
+    yDia = GameCanvas::hh() - half - hDia / 2 + 2;
+    isSmall = yDia < 0;
+    if (isSmall) {
+        hDia = 8 * cell + 6;
+        yDia = GameCanvas::hh() - 10 - hDia / 2;
+    }
+    list.setPlace(ListNew(bagCell(0).x, columnsTop(), 3 * cell, shownRows * cell, cell, bagRows(),
+                          (bagRows() - shownRows) * cell));
+    setCommands();
+}
+
+void Buy_Sell_Screen::placeCommands() {
+    int y = yDia + hDia + (isSmall ? 10 : 0);
+    int apart = isSmall ? wDia / 4 : 50;
+    Ref<FrameImage> face = isSmall ? PaintInfoGameScreen::fraButton2() : nullptr;
+    if (left) left->setPos(GameCanvas::hw() - apart, y, face, left->caption);
+    right->setPos(GameCanvas::hw() + (left ? apart : 0), y, face, right->caption);
+
+    constexpr int side = 25;
+    Ref<FrameImage> balloon = make<FrameImage>(PaintInfoGameScreen::imgOther()[1], side, side);
+    if (isSmall)
+        cmdchat->setPos(xDia + 15, yDia + GameCanvas::hCommand / 2 + 1, balloon, "");
+    else
+        cmdchat->setPos(xDia + wDia - side, yDia + 20, balloon, "");
+}
+
+int Buy_Sell_Screen::columnsTop() const {
+    return yDia + (isSmall ? 0 : GameCanvas::hCommand) + MainTabNew::wOneItem();
+}
+
+// Upper left corners; that of the bag unscrolled.
+Buy_Sell_Screen::Place Buy_Sell_Screen::bagCell(int cell) const {
+    int w = MainTabNew::wOneItem();
+    return {xDia + (4 + cell % 3) * w, columnsTop() + cell / 3 * w};
+}
+Buy_Sell_Screen::Place Buy_Sell_Screen::offerCell(Side side, int slot) const {
+    int w = MainTabNew::wOneItem();
+    return {xDia + (1 + slot % 3) * w, columnsTop() + (slot / 3 + (side == OTHER ? 3 : 0)) * w};
+}
 
 } // namespace duskhold

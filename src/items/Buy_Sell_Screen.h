@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/ListNew.h"
 #include "app/MainScreen.h"
 #include "items/Item.h"
 
@@ -7,8 +8,14 @@
 
 namespace duskhold {
 
+class MainTabNew;
+class PopupChat;
+
 // A trade with another player, in a window over the screen before it. GameCanvas::buy_sell keeps it while it
 // lasts. The server decides everything; sides are 0 for the own one and 1 for the other.
+//
+// At the left stand the two offers, the own one above, at the right the own bag. The source files: Buy_Sell_Screen
+// (what is offered, and the commands), Buy_Sell_ScreenInput and Buy_Sell_ScreenPaint.
 class Buy_Sell_Screen final : public MainScreen {
 public:
     // Kinds of requests, and of the server's messages.
@@ -39,16 +46,85 @@ public:
     // A side says something.
     void ChatBuySell(int side, const std::string& str);
 
-    void commandPointer(int index, int subIndex) override;
-    void commandTab(int index, int subIndex) override;
-    void commandMenu(int index, int subIndex) override;
+    static constexpr int slots = 9;
+    using Offer = std::array<Ref<MainItem>, slots>;
+    const Offer& offer(int side) const { return mItemOther.at(side); }
+
+    // What the player typed: the gold that he offers, and a line for the other one.
+    void giveMoney(const std::string& text);
+    void say(const std::string& text);
+
+    using MainScreen::Show;
+    // Over `last`, or what that goes back to.
+    void Show(Ref<MainScreen> last) override;
+    bool isShowEvent() const override { return true; }
+    void layOut() override;
+    void keyBack() override;
+
     void paint(mGraphics& g) override;
     void update() override;
     void updatekey() override;
     void updatePointer() override;
 
 private:
+    using Thing = Ref<MainItem>;
+    enum Side { OWN, OTHER };
+    struct Place {
+        int x, y;
+    };
+
+    bool isLocked(Side side) const { return typeLock == 2 || typeLock == (side == OWN ? 1 : 0); }
+    void setCommands();
+    void placeCommands();
+    void openMenu();
+    void lock();
+    void askForMoney();
+    void askToTrade();
+    void cancel();
+    void openChat();
+    // Puts a thing of the bag into the own offer, or takes it back.
+    void setItemBuySell(const Thing& item);
+
+    // --- what is chosen: a thing of the bag or of the other offer ---
+    void select(bool isOther, int cell);
+    void followSelection();
+    void moveSelection(int dx, int dy);
+    void updateContent();
+    void tapBag();
+    bool tapOffers();
+    Thing thingAt(bool isOther, int cell) const;
+    // Where a thing lies in the bag; -1 when it doesn't.
+    static int cellOf(const Thing& item);
+
+    // --- places on the screen ---
+    static constexpr int shownRows = 6;
+    static int bagRows();
+    int columnsTop() const;
+    Place bagCell(int cell) const;
+    Place offerCell(Side side, int slot) const;
+
+    void paintWindow(mGraphics& g);
+    void paintNames(mGraphics& g);
+    void paintBag(mGraphics& g);
+    void paintOffer(mGraphics& g, Side side);
+
     std::string nameBuy;
+    std::array<Offer, 2> mItemOther;
+    int typeLock = -1;
+    std::array<bool, 2> isAgreed{};
+    std::array<Ref<PopupChat>, 2> mchat;
+
+    int xDia = 0, yDia = 0, wDia = 0, hDia = 0;
+    // The whole window doesn't fit: it has no title.
+    bool isSmall = false;
+    ListNew list; // the bag
+    Ref<iCommand> cmdchat;
+
+    bool isINVEN_BUY = false; // the other offer is looked at, not the bag
+    int idSelect = -1;
+    // What lies there, which is looked for again when the bag has changed.
+    Thing chosen;
+    Ref<MainTabNew> maintab; // tells about it
 };
 
 } // namespace duskhold

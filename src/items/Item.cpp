@@ -9,7 +9,7 @@
 namespace duskhold {
 
 PerTab<Item::Items> Item::VecInvetoryPlayer, Item::VecChestPlayer, Item::VecPetContainer, Item::VecClanInvetory,
-    Item::VecLotteryReward, Item::VecItemSell;
+    Item::VecItemSell;
 PerTab<mHashTable<Ref<MainItem>>> Item::VecEquipPlayer;
 PerTab<mVector<item_sell>> Item::VecItem_Sell_in_store;
 PerTab<std::vector<Item::InfoItem>> Item::infoItems;

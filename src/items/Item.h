@@ -44,8 +44,8 @@ public:
     using Items = mVector<Ref<MainItem>>;
 
     // --- where items are ---
-    // The own bag, chest and pet keeper, the store of the clan, and the rewards of the lottery.
-    static PerTab<Items> VecInvetoryPlayer, VecChestPlayer, VecPetContainer, VecClanInvetory, VecLotteryReward;
+    // The own bag, chest and pet keeper, and the store of the clan.
+    static PerTab<Items> VecInvetoryPlayer, VecChestPlayer, VecPetContainer, VecClanInvetory;
     // What the own character wears, by the number of the slot as text.
     static PerTab<mHashTable<Ref<MainItem>>> VecEquipPlayer;
     // The stall that is set up or looked at, and the offers of the own one.

@@ -80,6 +80,8 @@ public:
     // --- what pages have in common (MainTabNewInput.cpp) ---
     // Lets the text float beside a cell, or gives it its place in the side panel.
     void placeContent(int x, int y, int side);
+    // Lets it float at a place, or as near as it fits on the screen, whatever else there is room for.
+    void floatContent(int x, int y);
     // One tick of the finger on the text; true while that scrolls it. And a step of the keys: false without
     // anything to scroll.
     bool updateContentPointer();
@@ -144,6 +146,8 @@ private:
         int x, y, w, h;
     };
     Box popup() const;
+    int contentHeight() const;
+    int floatingHeight() const;
     void paintLines(mGraphics& g, int x, int y) const;
     void paintGems(mGraphics& g, int x, int y) const;
 };

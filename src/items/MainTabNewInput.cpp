@@ -13,28 +13,39 @@ namespace {
 constexpr int lineHeight = GameCanvas::hText;
 }
 
-void MainTabNew::placeContent(int x, int y, int side) {
+int MainTabNew::contentHeight() const {
     // Lines of a pet that are no options.
     constexpr int petLines = 9;
     int lines = isPet ? petLines + int(mContent.size()) : std::max(int(mContent.size()), 1);
     lines += std::max(int(mPlusContent.size()), moreInfoconten.empty() ? 0 : 1);
-    int textHeight = lines * lineHeight;
-    listContent.reset();
+    return lines * lineHeight;
+}
 
+int MainTabNew::floatingHeight() const { return std::min(contentHeight() + lineHeight + 8, hMaxContent()); }
+
+void MainTabNew::placeContent(int x, int y, int side) {
     if (longwidth() > 0) {
+        listContent.reset();
         int top = yBody() + wOneItem() + lineHeight / 4 + 1;
         int buttons = (vecListCmd.size() + 1) / 2 * (is320() ? 22 : iCommand::hButtonCmd);
         int room = yBody() + hSmall() - 1 - top - buttons;
-        if (textHeight > room)
-            listContent = ListNew(xlongwidth(), top, longwidth(), room, 0, 0, textHeight - room);
+        if (contentHeight() > room)
+            listContent = ListNew(xlongwidth(), top, longwidth(), room, 0, 0, contentHeight() - room);
         return;
     }
-    constexpr int gap = 2, title = lineHeight + 3;
-    int h = std::min(textHeight + lineHeight + 8, hMaxContent());
+    constexpr int gap = 2;
+    int h = floatingHeight();
     bool isBelow = y + side + gap + h <= GameCanvas::h() - GameCanvas::hCommand;
-    xCon = std::clamp(x + side / 2 - wContent / 2, 1, std::max(GameCanvas::w() - wContent - 1, 1));
-    yCon = isBelow ? y + side + gap : std::max(y - gap - h, gap);
-    if (textHeight > h - title) listContent = ListNew(xCon, yCon, wContent, h, 0, 0, textHeight - (h - title));
+    floatContent(x + side / 2 - wContent / 2, isBelow ? y + side + gap : y - gap - h);
+}
+
+void MainTabNew::floatContent(int x, int y) {
+    constexpr int gap = 2, title = lineHeight + 3;
+    int h = floatingHeight(), hidden = contentHeight() - (h - title);
+    xCon = std::clamp(x, 1, std::max(GameCanvas::w() - wContent - 1, 1));
+    yCon = std::clamp(y, gap, std::max(GameCanvas::h() - h - gap, gap));
+    listContent.reset();
+    if (hidden > 0) listContent = ListNew(xCon, yCon, wContent, h, 0, 0, hidden);
 }
 
 bool MainTabNew::updateContentPointer() {

@@ -110,8 +110,10 @@ void TabShopNew::select(int index) {
     ticksWithoutText = 0;
     timePaintInfo() = 0;
     clearContent();
-    setListCmd(chosen && longwidth() > 0 ? doMenu(chosen) : Commands());
+    setButtons();
 }
+
+void TabShopNew::setButtons() { setListCmd(chosen && longwidth() > 0 ? doMenu(chosen) : Commands()); }
 
 // The server may change the list at any time.
 void TabShopNew::followSelection() {
@@ -157,7 +159,7 @@ void TabShopNew::showInfo() {
         isPet = true;
         MsgDialog::pet() = pet;
     }
-    if (longwidth() > 0) setListCmd(doMenu(chosen));
+    setButtons();
     compare(*chosen);
     int cell = idSelect - firstOfPage(), w = wOneItem();
     placeContent(xBegin() + cell % columns() * w, yBegin() + cell / columns() * w - list.cmx, w);
@@ -278,15 +280,19 @@ void TabShopNew::tap(int cell) {
 // --- painting ---
 
 void TabShopNew::paint(mGraphics& g) {
+    paintList(g);
+    if (!isOpen() || !chosen || !isTimeToPaintInfo()) return;
+    paintPopupContent(g, false);
+    paintListCmd(g);
+}
+
+void TabShopNew::paintList(mGraphics& g) {
     GameCanvas::resetTrans(g);
     g.setClip(xBegin(), yBegin(), wblack() + 1, hblack() + 1);
     g.translate(0, -list.cmx);
     paintCells(g);
     GameCanvas::resetTrans(g);
     paintHints(g);
-    if (!isOpen() || !chosen || !isTimeToPaintInfo()) return;
-    paintPopupContent(g, false);
-    paintListCmd(g);
 }
 
 void TabShopNew::paintCells(mGraphics& g) {

@@ -56,8 +56,19 @@ public:
     static constexpr int UPDATE = -1, GET_CHEST = 0, SET_CHEST = 1, UPDATE_PET_EAT = 2;
     static constexpr int WITHDRAW_PET = 0, DEPOSIT_PET = 1;
 
-private:
+protected:
     using Thing = Ref<MainItem>;
+
+    // The chosen thing, which is looked for again when the list has changed, and where it is; -1 for none.
+    Thing chosen;
+    int idSelect = -1;
+    // What a second tap on it does.
+    virtual void act();
+    // Puts what can be done into the side panel.
+    virtual void setButtons();
+    void paintList(mGraphics& g);
+
+private:
     using Work = void (TabShopNew::*)(const Thing&);
 
     const Item::Items& items() const;
@@ -78,8 +89,6 @@ private:
     void showInfo();
     void askForText();
     void compare(const MainItem& item);
-    // What a second tap on a thing does.
-    void act();
     void openMenu();
 
     void paintCells(mGraphics& g);
@@ -152,9 +161,6 @@ private:
     std::string nameCmdBuy;
 
     int currentTab = 0; // page
-    // In the whole list, -1 for none; and the thing there, which is looked for again when the list has changed.
-    int idSelect = -1;
-    Thing chosen;
     ListNew list;
     int ticksWithoutText = 0;
 };

@@ -15,6 +15,7 @@ Static::Image Static::imgPopup, Static::imgtextfield, Static::imgSelect, Static:
 Static::Images<4> Static::tab;
 Static::Images<15> Static::imgTab;
 Static::Images<2> Static::mPopup;
+Static::Image Static::imgRebuild;
 Static::Frames Static::fraWaiting, Static::fraFogetPass;
 Static::Image Static::logo, Static::img18Plus;
 Static::Image Static::imghpmp, Static::imgInfo, Static::imgBackInfo, Static::imgcolorhpmp,
@@ -45,6 +46,7 @@ struct Picture {
 const Picture pictures[] = {
     {Static::imgLock, "/interface/lock.img"},
     {Static::imgGlass, "/interface/glass.img"},
+    {Static::imgRebuild, "/interface/rebuild.img"},
     {Static::imghpmp, "/interface/hp_mp.img"},
     {Static::imgInfo, "/interface/infochar.img"},
     {Static::imgBackInfo, "/interface/backinfo.img"},

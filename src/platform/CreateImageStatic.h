@@ -29,6 +29,8 @@ public:
     // Background tiles by style.
     static Images<15> imgTab;
     static Images<2> mPopup;
+    // The left half of the circle on which things are upgraded and won.
+    static Image imgRebuild;
     static Frames fraWaiting, fraFogetPass;
     static Image logo, img18Plus;
 

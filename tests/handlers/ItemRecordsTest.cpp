@@ -79,7 +79,8 @@ TEST_F(ItemRecordsTest, EveryFormIsReadAsItIsWritten) {
         {"worn", [](myReader& in) { return readWornItem(in).item; },
          "01 0004 436F6174 04 00 000C 07 02 0001 01 01 09 00000005 01", "Coat +2 3 1 0 4 12 1 1 0 0 [9:5]"},
         {"empty slot", [](myReader& in) { return readWornItem(in).item; }, "FF", "nothing"},
-        {"stall", readStallEquipment, "0102 0003 417865 01 08 0011 00 000A 02 00 01", "Axe 3 258 8 1 17 10 2 0 0"},
+        {"stall", [](myReader& in) { return readStallItem(in, StallReader::Owner); },
+         "03 0102 0003 417865 01 08 0011 00 000A 02 00 01", "Axe 3 258 8 1 17 10 2 0 0"},
     };
     for (const auto& form : forms) {
         SCOPED_TRACE(form.name);

@@ -60,6 +60,18 @@ public:
     void with(int tab, const std::function<void(practice::Player&)>& work) {
         server.with([&](practice::World& world) { work(*world.playerOf(names.at(tab - 1))); });
     }
+    // His client becomes the active one.
+    void look(int tab) {
+        if (tabs.activeTab() == tab) return;
+        tabs.select(tab);
+        step(5);
+    }
+    // Taps the active client; logical pixels.
+    void click(int x, int y) {
+        const int zoom = in(tabs.activeTab(), [] { return mGraphics::zoomLevel(); });
+        stage.click(static_cast<float>(x * zoom), static_cast<float>(y * zoom));
+        step(5);
+    }
     bool isPlaying(int tab) {
         return in(tab, [] { return GameCanvas::game() && GameCanvas::currentScreen() == GameCanvas::game(); });
     }

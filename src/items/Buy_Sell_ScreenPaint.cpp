@@ -1,0 +1,121 @@
+#include "items/Buy_Sell_Screen.h"
+
+#include "app/GameCanvas.h"
+#include "app/Menu2.h"
+#include "app/iCommand.h"
+#include "game/GameScreen.h"
+#include "items/MainItem.h"
+#include "items/MainTabNew.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "social/PopupChat.h"
+#include "texts/T.h"
+#include "world/Player.h"
+
+#include <algorithm>
+
+namespace duskhold {
+
+namespace {
+
+constexpr int edge = 0xBBAA99, taken = 0xD63C2D, black = 0, white = 0xFFFFFF;
+
+void frame(mGraphics& g, int x, int y, int w, int h, int color, Clip clip = Clip::Off) {
+    g.setColor(color);
+    g.drawRect(x, y, w, h, clip);
+}
+
+} // namespace
+
+void Buy_Sell_Screen::paint(mGraphics& g) {
+    lastScreen->paint(g);
+    if (this != GameCanvas::currentScreen().get()) return;
+    GameCanvas::resetTrans(g);
+    paintWindow(g);
+    paintNames(g);
+    if (!isLocked(OWN)) paintBag(g);
+    paintOffer(g, OWN);
+    paintOffer(g, OTHER);
+    for (const Ref<PopupChat>& bubble : mchat)
+        if (bubble) bubble->paint(g);
+    cmdchat->paint(g, cmdchat->xCmd, cmdchat->yCmd);
+    MainScreen::paint(g);
+    bool isCovered = GameCanvas::currentDialog() || GameCanvas::menu2()->isShowMenu;
+    if (chosen && !isCovered && MainTabNew::isTimeToPaintInfo()) maintab->paintContent(g, false);
+}
+
+void Buy_Sell_Screen::paintWindow(mGraphics& g) {
+    paintDialogNew(g, xDia, yDia, wDia, hDia, 0);
+    if (!isSmall) {
+        constexpr int w = 64, h = 14;
+        int x = GameCanvas::hw() - w / 2, y = yDia + 8;
+        if (GameCanvas::lowGraphic())
+            MainTabNew::paintRectLowGraphic(g, x, y, w, h, 2);
+        else
+            for (int dx : {0, w / 2}) g.drawRegion(imgTab()[2], 0, 0, w / 2, h, 0, x + dx, y);
+        mFont::tahoma_7b_white.drawString(g, T().buySell, GameCanvas::hw(), y + 1, mFont::CENTER);
+    }
+    int w = MainTabNew::wOneItem();
+    auto [x, y] = offerCell(OWN, 0);
+    paintRectNice(g, x + 3 * w, y, 3 * w, 6 * w, 2);
+    paintRectNice(g, x, y, 3 * w, 6 * w, 1);
+    g.setColor(edge);
+    for (int i = 0; i <= 3; ++i) g.fillRect(x + i * w, y, 1, 6 * w);
+    for (int i = 0; i <= 6; ++i) g.fillRect(x, y + i * w, 3 * w, 1);
+    frame(g, x, y, 6 * w, 6 * w, edge);
+    g.setColor(black);
+    g.fillRect(x + 3 * w, y + 1, 1, 6 * w - 1);
+    g.fillRect(x + 1, y + 3 * w, 3 * w, 1);
+}
+
+// Who offers what gold, and who has agreed: the own side above, the other one below.
+void Buy_Sell_Screen::paintNames(mGraphics& g) {
+    int w = MainTabNew::wOneItem(), x = offerCell(OWN, 0).x;
+    const std::string names[] = {GameScreen::player()->name, nameBuy};
+    for (Side side : {OWN, OTHER}) {
+        int y = columnsTop() + (side == OWN ? -w : 6 * w) + w / 4;
+        mFont::tahoma_7b_black.drawString(g, names[side], x + (isSmall ? 5 : 0), y, mFont::LEFT);
+        if (isAgreed[side]) mFont::tahoma_7b_red.drawString(g, "- Ok -", x + 3 * w, y, mFont::CENTER);
+        if (moneyBuySell[side] > 0)
+            mFont::tahoma_7_black.drawString(g, MainItem::getDotNumber(moneyBuySell[side]) + " $", x + 6 * w, y,
+                                             mFont::RIGHT);
+    }
+}
+
+void Buy_Sell_Screen::paintBag(mGraphics& g) {
+    constexpr int middle = mGraphics::HCENTER | mGraphics::VCENTER;
+    int w = MainTabNew::wOneItem();
+    const Item::Items& bag = Item::VecInvetoryPlayer();
+    g.setClip(list.x, list.y, list.maxW, list.maxH);
+    g.translate(0, -list.cmx);
+    auto [x, y] = bagCell(0);
+    g.setColor(edge);
+    for (int i = 1; i < 3; ++i) g.fillRect(x + i * w, y, 1, list.maxSize * w, Clip::On);
+    for (int i = 1; i < list.maxSize; ++i) g.fillRect(x, y + i * w, 3 * w, 1, Clip::On);
+
+    int first = std::max(list.cmx / w, 0) * 3, last = std::min((list.cmx / w + 7) * 3, bag.size());
+    for (int i = first; i < last; ++i) {
+        MainItem& item = *bag.elementAt(i);
+        auto [x, y] = bagCell(i);
+        item.paintItem(g, x + w / 2, y + w / 2, w, 0, 0);
+        if (item.canTrade != 1)
+            g.drawRegion(imgDelaySkill(), 0, 0, w - 1, w - 1, 0, x + w / 2, y + w / 2, middle, Clip::On);
+        bool isOffered = std::ranges::any_of(mItemOther[OWN], [&](const Thing& one) { return item.isSame(one); });
+        if (isOffered) frame(g, x + 3, y + 3, w - 6, w - 6, taken, Clip::On);
+        if (!isINVEN_BUY && i == idSelect) frame(g, x + 1, y + 1, w - 2, w - 2, white, Clip::On);
+    }
+    GameCanvas::resetTrans(g);
+    list.paintScrollBar(g);
+}
+
+void Buy_Sell_Screen::paintOffer(mGraphics& g, Side side) {
+    int w = MainTabNew::wOneItem();
+    for (int i = 0; i < slots; ++i) {
+        auto [x, y] = offerCell(side, i);
+        if (const Thing& item = mItemOther[side][i]) item->paintItem(g, x + w / 2, y + w / 2, w, 0, 0);
+        if (isLocked(side)) frame(g, x + 1, y + 1, w - 2, w - 2, taken);
+        if (side == OTHER && isINVEN_BUY && i == idSelect) frame(g, x + 1, y + 1, w - 2, w - 2, white);
+    }
+}
+
+} // namespace duskhold

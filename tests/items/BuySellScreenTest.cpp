@@ -1,0 +1,212 @@
+#include "items/Buy_Sell_Screen.h"
+
+#include "app/BoxDialog.h"
+#include "app/Menu2.h"
+#include "app/ServedClient.h"
+#include "app/iCommand.h"
+#include "items/MainItem.h"
+#include "items/MainTabNew.h"
+#include "login/Players.h"
+#include "net/GlobalService.h"
+#include "practice/Wares.h"
+#include "texts/T.h"
+#include "world/Player.h"
+
+namespace duskhold::test {
+namespace {
+
+constexpr int an = 1, binh = 2; // tabs
+
+// Two players trade in two tabs of one program, as they would by hand.
+class BuySellScreenTest : public testing::Test {
+protected:
+    void beginTrade() {
+        players.in(an, [] { GlobalService::Buy_Sell(Buy_Sell_Screen::TYPE_BUY_MOI, "binh", 0, 0, 0); });
+        players.until([&] {
+            bool isAsked = false;
+            players.with(an, [&](practice::Player& player) { isAsked = !player.askedToTrade.empty(); });
+            return isAsked;
+        });
+        players.in(binh, [] { GlobalService::Buy_Sell(Buy_Sell_Screen::TYPE_BUY_CHAPNHAN, "an", 0, 0, 0); });
+        EXPECT_TRUE(shows(an, GameCanvas::buy_sell));
+        EXPECT_TRUE(shows(binh, GameCanvas::buy_sell));
+    }
+    // Taps a thing of the bag.
+    void tap(int tab, int cell) {
+        players.look(tab);
+        auto [x, y] = players.in(tab, [&] {
+            int w = MainTabNew::wOneItem(), top = GameCanvas::hh() + 15 + w - (9 * w + 14) / 2;
+            return std::pair(GameCanvas::hw() + cell % 3 * w + w / 2, top + cell / 3 * w + w / 2);
+        });
+        players.click(x, y);
+    }
+    void offer(int tab, int cell) {
+        tap(tab, cell);
+        tap(tab, cell);
+    }
+    void press(int tab, std::string Texts::*text) {
+        players.look(tab);
+        const std::string caption = players.in(tab, [=] { return T().*text; });
+        auto at = players.in(tab, [&]() -> std::optional<std::pair<int, int>> {
+            GameCanvas::Commands buttons{GameCanvas::buy_sell()->left, GameCanvas::buy_sell()->right};
+            if (GameCanvas::menu2()->isShowMenu) {
+                for (const Ref<iCommand>& entry : GameCanvas::menu2()->menuItems)
+                    if (entry->caption == caption) {
+                        entry->perform();
+                        return std::pair(1, 1);
+                    }
+            }
+            bool isDialog = false;
+            if (Ref<BoxDialog> dialog = GameCanvas::currentDialog().as<BoxDialog>()) {
+                buttons = dialog->buttons();
+                isDialog = true;
+            }
+            for (const Ref<iCommand>& button : buttons)
+                if (button && button->caption == caption)
+                    return std::pair(button->xCmd + (isDialog ? 20 : 0), button->yCmd + (isDialog ? 10 : 0));
+            return {};
+        });
+        ASSERT_TRUE(at) << caption;
+        players.click(at->first, at->second);
+        players.step(5);
+    }
+
+    // The left button of the trade.
+    static std::string caption() {
+        Ref<iCommand> left = GameCanvas::buy_sell()->left;
+        return left ? left->caption : "";
+    }
+    // As both see it: the one on a large screen in English, the other one on a small one.
+    void shoot(const std::string& name) {
+        players.in(an, [] { setLanguage(Language::English, true); });
+        for (int tab : {an, binh}) {
+            players.look(tab);
+            if (tab == an) players.stage.host.screen.setResolution(1024, 600);
+            players.step(20);
+            players.stage.shoot(name + (tab == an ? "-an" : "-binh"));
+            players.stage.host.screen.setResolution(480, 320);
+            players.step(3);
+        }
+    }
+
+    template <class Happened> bool until(int tab, Happened happened) {
+        return players.until([&] { return players.in(tab, happened); });
+    }
+    bool shows(int tab, auto& screen) {
+        return until(tab, [&] { return GameCanvas::currentScreen() && GameCanvas::currentScreen() == screen(); });
+    }
+    static practice::Character trader(int tab) {
+        practice::Character character;
+        character.name = tab == an ? "an" : "binh";
+        practice::equipNewcomer(character);
+        for (int i = 0; i < 8; ++i) {
+            character.bag.equipment.push_back(practice::wares()[i * 7 + tab].piece);
+            character.bag.equipment.back().id = i;
+        }
+        character.bag.materials = {{tab, 5}, {12, 2}};
+        character.gold = 2000;
+        return character;
+    }
+
+    Players players{{trader(an), trader(binh)}};
+};
+
+TEST_F(BuySellScreenTest, TwoTabsTrade) {
+    auto gold = [](int tab) { return GameScreen::player.of(tab - 1)->coin; };
+    auto things = [](int tab) { return Item::VecInvetoryPlayer.of(tab - 1).size(); };
+    const int64_t goldOfBoth = gold(an) + gold(binh);
+    const int thingsOfAn = things(an), thingsOfBinh = things(binh);
+    beginTrade();
+    offer(an, 3);
+    offer(an, 4);
+    tap(an, 4); // taken back
+    offer(an, 5);
+    offer(binh, 3);
+    press(binh, &Texts::menu);
+    press(binh, &Texts::chuyentien);
+    players.stage.host.editor->type("1500");
+    press(binh, &Texts::xacnhan);
+    players.in(binh, [] {
+        GameCanvas::buy_sell()->say("Kiếm này đẹp!");
+        EXPECT_TRUE(GameCanvas::currentDialog()); // for the next line
+        GameCanvas::end_Dialog();
+    });
+    EXPECT_TRUE(until(an, [] { return GameCanvas::buy_sell()->moneyBuySell[1] == 1500; }));
+    EXPECT_TRUE(until(binh, [] { return bool(GameCanvas::buy_sell()->offer(1)[1]); }));
+    EXPECT_FALSE(GameCanvas::buy_sell.of(binh - 1)->offer(1)[2]);
+    shoot("trade-offers");
+
+    for (int tab : {an, binh}) {
+        press(tab, &Texts::menu);
+        press(tab, &Texts::khoa);
+    }
+    ASSERT_FALSE(HasFatalFailure());
+    for (int tab : {an, binh}) EXPECT_TRUE(until(tab, [] { return caption() == T().buySell; }));
+    shoot("trade-locked");
+    for (int tab : {an, binh}) {
+        press(tab, &Texts::buySell);
+        press(tab, &Texts::buySell); // yes, really
+    }
+    for (int tab : {an, binh}) EXPECT_TRUE(shows(tab, GameCanvas::game));
+    players.step(20);
+    shoot("trade-done");
+    EXPECT_EQ(gold(an) + gold(binh), goldOfBoth);
+    EXPECT_EQ(gold(an), 3500);
+    EXPECT_EQ(things(an), thingsOfAn - 1);
+    EXPECT_EQ(things(binh), thingsOfBinh + 1);
+}
+
+TEST_F(BuySellScreenTest, TheOtherOneVanishes) {
+    beginTrade();
+    offer(an, 3);
+    players.look(an);
+    players.tabs.close(binh);
+    EXPECT_TRUE(shows(an, GameCanvas::game));
+    EXPECT_FALSE(GameCanvas::buy_sell.of(an - 1));
+    EXPECT_TRUE(GameCanvas::currentDialog.of(an - 1));
+}
+
+// What a server may say that makes no sense, and what the player may.
+TEST(BuySellScreenFaultsTest, NothingIsOfferedTwiceAndNoSideIsMadeUp) {
+    ServedClient client;
+    GameScreen::player() = make<Player>(1, 0, "me", 0, 0);
+    GameScreen::player()->coin = 100;
+    auto thing = [](int id) {
+        Ref<MainItem> item = make<MainItem>();
+        item->ItemCatagory = MainObject::CAT_POTION;
+        item->Id = id;
+        item->canTrade = 1;
+        return item;
+    };
+    Ref<Buy_Sell_Screen> trade = make<Buy_Sell_Screen>("an");
+    trade->Show(client.screen);
+    auto offered = [&](int side) {
+        return std::ranges::count_if(trade->offer(side), [](auto& one) { return bool(one); });
+    };
+    for (int side : {0, 1}) {
+        for (int id : {1, 1, 2}) trade->setmItemOther(thing(id), Buy_Sell_Screen::TYPE_BUY_GOIITEM, side);
+        EXPECT_EQ(offered(side), 2);
+        trade->setmItemOther(thing(1), Buy_Sell_Screen::TYPE_BUY_LAYITEM, side);
+        EXPECT_EQ(offered(side), 1);
+    }
+    for (int id = 0; id < 20; ++id) trade->setmItemOther(thing(id), Buy_Sell_Screen::TYPE_BUY_GOIITEM, 1);
+    EXPECT_EQ(offered(1), 9);
+    for (int side : {-1, 2}) {
+        EXPECT_ANY_THROW(trade->setmItemOther(thing(1), Buy_Sell_Screen::TYPE_BUY_GOIITEM, side));
+        EXPECT_ANY_THROW(trade->setAgreed(side));
+        EXPECT_ANY_THROW(trade->ChatBuySell(side, "?"));
+    }
+    EXPECT_ANY_THROW(trade->setLock(3));
+
+    struct {
+        const char* typed;
+        int offered;
+    } amounts[] = {{"60", 60}, {"101", 60}, {"99999999999", 60}, {"-5", 60}, {"", 0}};
+    for (auto [typed, offered] : amounts) {
+        trade->giveMoney(typed);
+        EXPECT_EQ(trade->moneyBuySell[0], offered) << typed;
+    }
+}
+
+} // namespace
+} // namespace duskhold::test
