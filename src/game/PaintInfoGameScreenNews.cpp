@@ -4,6 +4,8 @@
 #include "app/AvMain.h"
 #include "app/GameCanvas.h"
 #include "game/GameScreen.h"
+#include "items/MainTabNew.h"
+#include "items/TabScreenNew.h"
 #include "platform/Text.h"
 #include "platform/mFont.h"
 #include "skills/FrameImage.h"
@@ -98,6 +100,7 @@ void PaintInfoGameScreen::paintInfoChar(mGraphics& g) {
     constexpr int noticeWidth = 140;
     GameCanvas::resetTrans(g);
     int y = std::max(GameCanvas::h() / 4 - 30, panelHeight);
+    if (TabScreenNew::shownTab()) y = std::min(y, MainTabNew::yBody() - rowHeight); // above the page's title
     if (!strInfoServer().empty()) {
         serverTicker().paint(g, strInfoServer(), mFont::tahoma_7_yellow, y);
         y += rowStep;

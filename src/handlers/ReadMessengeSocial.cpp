@@ -145,7 +145,4 @@ void ReadMessenge::Party(myReader& in) {
     if (Player::party()) Player::party()->setIsParty();
 }
 
-// --- trade ---
-
-
 } // namespace duskhold

@@ -175,8 +175,14 @@ void Buy_Sell_Screen::ChatBuySell(int side, const std::string& str) {
     bubble = make<PopupChat>();
     bubble->setChat(str, true);
     bubble->indexpaint = side == OWN;
-    int x = xDia + 2 * MainTabNew::wOneItem(), y = columnsTop() - MainTabNew::wOneItem();
-    bubble->updatePos(x, side == OWN ? y + MainTabNew::wOneItem() + bubble->h : y + 7 * MainTabNew::wOneItem());
+    placeBubbles();
+}
+
+// Below the own name, and above the other one.
+void Buy_Sell_Screen::placeBubbles() {
+    int cell = MainTabNew::wOneItem(), x = xDia + 2 * cell;
+    if (mchat[OWN]) mchat[OWN]->updatePos(x, columnsTop() + mchat[OWN]->h);
+    if (mchat[OTHER]) mchat[OTHER]->updatePos(x, columnsTop() + 6 * cell);
 }
 
 // --- places on the screen ---
@@ -196,6 +202,8 @@ void Buy_Sell_Screen::layOut() {
     }
     list.setPlace(ListNew(bagCell(0).x, columnsTop(), 3 * cell, shownRows * cell, cell, bagRows(),
                           (bagRows() - shownRows) * cell));
+    placeBubbles();
+    MainTabNew::timePaintInfo() = 0; // the text about the chosen thing finds its new place
     setCommands();
 }
 

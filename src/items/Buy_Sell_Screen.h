@@ -76,6 +76,7 @@ private:
     bool isLocked(Side side) const { return typeLock == 2 || typeLock == (side == OWN ? 1 : 0); }
     void setCommands();
     void placeCommands();
+    void placeBubbles();
     void openMenu();
     void lock();
     void askForMoney();

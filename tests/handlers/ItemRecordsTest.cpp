@@ -32,6 +32,8 @@ Bytes bytes(std::string_view hex) {
     return result;
 }
 
+Ref<MainItem> readOwnStall(myReader& in) { return readStallItem(in, StallReader::Owner); }
+
 class ItemRecordsTest : public testing::Test {
 protected:
     ItemRecordsTest() {
@@ -79,8 +81,11 @@ TEST_F(ItemRecordsTest, EveryFormIsReadAsItIsWritten) {
         {"worn", [](myReader& in) { return readWornItem(in).item; },
          "01 0004 436F6174 04 00 000C 07 02 0001 01 01 09 00000005 01", "Coat +2 3 1 0 4 12 1 1 0 0 [9:5]"},
         {"empty slot", [](myReader& in) { return readWornItem(in).item; }, "FF", "nothing"},
-        {"stall", [](myReader& in) { return readStallItem(in, StallReader::Owner); },
-         "03 0102 0003 417865 01 08 0011 00 000A 02 00 01", "Axe 3 258 8 1 17 10 2 0 0"},
+        {"stall", readOwnStall, "03 0102 0003 417865 01 08 0011 00 000A 02 00 01", "Axe 3 258 8 1 17 10 2 0 0"},
+        {"potion on a stall", readOwnStall, "04 0005 0003 000000C8", "Tea 4 5 0 4 5 0 0 3 200"},
+        {"price below nothing", readOwnStall, "04 0005 0003 FFFFFF38", "nothing"},
+        {"less than nothing", readOwnStall, "07 0006 FFFC 01 01 00000000000000C8", "nothing"},
+        {"nothing for a stall", readOwnStall, "05", "nothing"},
     };
     for (const auto& form : forms) {
         SCOPED_TRACE(form.name);

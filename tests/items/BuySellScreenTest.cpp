@@ -1,7 +1,5 @@
 #include "items/Buy_Sell_Screen.h"
 
-#include "app/BoxDialog.h"
-#include "app/Menu2.h"
 #include "app/ServedClient.h"
 #include "app/iCommand.h"
 #include "items/MainItem.h"
@@ -9,6 +7,7 @@
 #include "login/Players.h"
 #include "net/GlobalService.h"
 #include "practice/Wares.h"
+#include "social/EventScreen.h"
 #include "texts/T.h"
 #include "world/Player.h"
 
@@ -22,12 +21,10 @@ class BuySellScreenTest : public testing::Test {
 protected:
     void beginTrade() {
         players.in(an, [] { GlobalService::Buy_Sell(Buy_Sell_Screen::TYPE_BUY_MOI, "binh", 0, 0, 0); });
-        players.until([&] {
-            bool isAsked = false;
-            players.with(an, [&](practice::Player& player) { isAsked = !player.askedToTrade.empty(); });
-            return isAsked;
-        });
-        players.in(binh, [] { GlobalService::Buy_Sell(Buy_Sell_Screen::TYPE_BUY_CHAPNHAN, "an", 0, 0, 0); });
+        auto invitation = [] { return EventScreen::setEvent("an", MainEvent::BUY_SELL); };
+        ASSERT_TRUE(until(binh, [&] { return bool(invitation()); }));
+        players.in(binh, [&] { GameCanvas::mevent()->doEvent(false, invitation()); });
+        players.press(binh, &Texts::chapnhan);
         EXPECT_TRUE(shows(an, GameCanvas::buy_sell));
         EXPECT_TRUE(shows(binh, GameCanvas::buy_sell));
     }
@@ -44,33 +41,6 @@ protected:
         tap(tab, cell);
         tap(tab, cell);
     }
-    void press(int tab, std::string Texts::*text) {
-        players.look(tab);
-        const std::string caption = players.in(tab, [=] { return T().*text; });
-        auto at = players.in(tab, [&]() -> std::optional<std::pair<int, int>> {
-            GameCanvas::Commands buttons{GameCanvas::buy_sell()->left, GameCanvas::buy_sell()->right};
-            if (GameCanvas::menu2()->isShowMenu) {
-                for (const Ref<iCommand>& entry : GameCanvas::menu2()->menuItems)
-                    if (entry->caption == caption) {
-                        entry->perform();
-                        return std::pair(1, 1);
-                    }
-            }
-            bool isDialog = false;
-            if (Ref<BoxDialog> dialog = GameCanvas::currentDialog().as<BoxDialog>()) {
-                buttons = dialog->buttons();
-                isDialog = true;
-            }
-            for (const Ref<iCommand>& button : buttons)
-                if (button && button->caption == caption)
-                    return std::pair(button->xCmd + (isDialog ? 20 : 0), button->yCmd + (isDialog ? 10 : 0));
-            return {};
-        });
-        ASSERT_TRUE(at) << caption;
-        players.click(at->first, at->second);
-        players.step(5);
-    }
-
     // The left button of the trade.
     static std::string caption() {
         Ref<iCommand> left = GameCanvas::buy_sell()->left;
@@ -122,10 +92,11 @@ TEST_F(BuySellScreenTest, TwoTabsTrade) {
     tap(an, 4); // taken back
     offer(an, 5);
     offer(binh, 3);
-    press(binh, &Texts::menu);
-    press(binh, &Texts::chuyentien);
+    players.press(binh, &Texts::menu);
+    players.press(binh, &Texts::chuyentien);
+    players.look(binh);
     players.stage.host.editor->type("1500");
-    press(binh, &Texts::xacnhan);
+    players.press(binh, &Texts::xacnhan);
     players.in(binh, [] {
         GameCanvas::buy_sell()->say("Kiếm này đẹp!");
         EXPECT_TRUE(GameCanvas::currentDialog()); // for the next line
@@ -137,15 +108,15 @@ TEST_F(BuySellScreenTest, TwoTabsTrade) {
     shoot("trade-offers");
 
     for (int tab : {an, binh}) {
-        press(tab, &Texts::menu);
-        press(tab, &Texts::khoa);
+        players.press(tab, &Texts::menu);
+        players.press(tab, &Texts::khoa);
     }
     ASSERT_FALSE(HasFatalFailure());
     for (int tab : {an, binh}) EXPECT_TRUE(until(tab, [] { return caption() == T().buySell; }));
     shoot("trade-locked");
     for (int tab : {an, binh}) {
-        press(tab, &Texts::buySell);
-        press(tab, &Texts::buySell); // yes, really
+        players.press(tab, &Texts::buySell);
+        players.press(tab, &Texts::buySell); // yes, really
     }
     for (int tab : {an, binh}) EXPECT_TRUE(shows(tab, GameCanvas::game));
     players.step(20);

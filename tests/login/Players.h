@@ -1,14 +1,19 @@
 #pragma once
 
+#include "app/BoxDialog.h"
 #include "app/Main.h"
+#include "app/Menu2.h"
 #include "app/iCommand.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
+#include "items/MainTabNew.h"
+#include "items/TabScreenNew.h"
 #include "login/LoginScreen.h"
 #include "login/Road.h"
 #include "login/SelectCharScreen.h"
 #include "practice/Player.h"
 #include "tabs/FiveTabHost.h"
+#include "texts/T.h"
 
 namespace duskhold::test {
 
@@ -70,6 +75,24 @@ public:
     void click(int x, int y) {
         const int zoom = in(tabs.activeTab(), [] { return mGraphics::zoomLevel(); });
         stage.click(static_cast<float>(x * zoom), static_cast<float>(y * zoom));
+        step(5);
+    }
+    // Presses a button of the dialog, the menu, the page or the screen of a tab, whichever is open.
+    void press(int tab, std::string Texts::*text) {
+        const bool isThere = in(tab, [=] {
+            const Ref<MainScreen>& screen = GameCanvas::currentScreen();
+            GameCanvas::Commands buttons{screen->left, screen->right, screen->center};
+            if (Ref<MainTabNew> page = TabScreenNew::shownTab()) buttons = page->vecListCmd;
+            if (GameCanvas::menu2()->isShowMenu) buttons = GameCanvas::menu2()->menuItems;
+            if (Ref<BoxDialog> dialog = GameCanvas::currentDialog().as<BoxDialog>()) buttons = dialog->buttons();
+            for (const Ref<iCommand>& button : buttons)
+                if (button && button->caption == T().*text) {
+                    button->perform();
+                    return true;
+                }
+            return false;
+        });
+        EXPECT_TRUE(isThere) << in(tab, [=] { return T().*text; });
         step(5);
     }
     bool isPlaying(int tab) {
