@@ -4,6 +4,7 @@
 #include "practice/Potions.h"
 #include "practice/QuestItems.h"
 #include "practice/Wares.h"
+#include "practice/Workshop.h"
 
 namespace duskhold::practice {
 
@@ -31,7 +32,7 @@ void writeMaterialKinds(myWriter& out) {
     out.writeShort(static_cast<int>(materialKinds().size()));
     for (const MaterialKind& material : materialKinds()) {
         out.writeShort(material.id);
-        out.writeShort(material.id); // its picture
+        out.writeShort(material.icon);
         out.writeLong(material.price);
         out.writeUTF(material.name);
         out.writeUTF(material.text);
@@ -70,6 +71,8 @@ void sendItemCatalogue(Player& player) {
         // A line to the whole world.
         out.writeByte(5);
         out.writeByte(0); // pets
+        out.writeByte(static_cast<int>(joinedMaterials().size()));
+        for (int material : joinedMaterials()) out.writeShort(material);
     });
 }
 
@@ -109,8 +112,16 @@ void sendNames(Player& player, myReader&) {
         for (int id = 0; id < count; id++) out.writeUTF(places[id]);
         out.writeByte(static_cast<int>(questItemNames().size()));
         for (const std::string& name : questItemNames()) out.writeUTF(name);
-        out.writeByte(0); // materials for upgrades
-        out.writeByte(0); // prices of upgrades
+        out.writeByte(std::size(UPGRADE_MATERIALS));
+        for (int material : UPGRADE_MATERIALS) out.writeShort(material);
+        out.writeByte(highestTier);
+        for (int tier = 0; tier < highestTier; tier++) {
+            const UpgradePrice price = priceOfUpgrade(tier);
+            out.writeByte(tier);
+            out.writeInt(price.gold);
+            out.writeShort(price.gems);
+            for (int amount : price.materials) out.writeByte(amount);
+        }
     });
 }
 

@@ -35,6 +35,12 @@ int weaponOf(int clazz) {
     return WEAPON[std::clamp(clazz, 0, CLASSES - 1)];
 }
 
+int Equipment::sockets() const { return static_cast<int>(std::ranges::count_if(options, isSocket)); }
+int Equipment::gems() const {
+    return static_cast<int>(
+        std::ranges::count_if(options, [](const Option& one) { return isSocket(one) && one.value >= 0; }));
+}
+
 int Goods::size() const {
     return static_cast<int>(equipment.size() + potions.size() + questItems.size() + materials.size());
 }
@@ -49,7 +55,7 @@ enum Base { STRENGTH, AGILITY, HEALTH, SPIRIT };
 int tiers(const Character& character) {
     int sum = 0;
     for (const auto& piece : character.worn)
-        if (piece) sum += piece->tier;
+        if (piece) sum += piece->tier + piece->gems();
     return sum;
 }
 } // namespace

@@ -58,6 +58,14 @@ struct Equipment {
     std::vector<Option> options = {};
     bool canSell = true, canTrade = true, isLocked = false;
     bool operator==(const Equipment&) const = default;
+
+    // Its sockets are options, too: each is worth the gem that is set into it, or -1.
+    static constexpr int FIRST_SOCKET = 60, SOCKETS = 3;
+    static bool isSocket(const Option& option) {
+        return option.id >= FIRST_SOCKET && option.id < FIRST_SOCKET + SOCKETS;
+    }
+    int sockets() const;
+    int gems() const;
 };
 
 // A companion that follows its owner and fights beside him.

@@ -10,10 +10,10 @@ namespace duskhold::practice {
 namespace {
 constexpr std::size_t rememberedRequests = 200;
 const Commands* const subjects[] = {
-    &loginCommands, &pictureCommands, &characterCommands, &travelCommands, &chatCommands,    &friendCommands,
-    &partyCommands, &fightCommands,   &duelCommands,      &riddleCommands, &serviceCommands, &voyageCommands,
-    &offerCommands, &shopCommands,    &keeperCommands,    &questCommands,  &clanCommands,    &listCommands,
-    &tradeCommands, &stallCommands,   &lotteryCommands};
+    &loginCommands, &pictureCommands, &characterCommands, &travelCommands,   &chatCommands,    &friendCommands,
+    &partyCommands, &fightCommands,   &duelCommands,      &riddleCommands,   &serviceCommands, &voyageCommands,
+    &offerCommands, &shopCommands,    &keeperCommands,    &questCommands,    &clanCommands,    &listCommands,
+    &tradeCommands, &stallCommands,   &lotteryCommands,   &workshopCommands, &craftCommands};
 } // namespace
 
 Player::Player(World& world, Line& line) : world(world), line(line), misbehaviour(world.misbehaviour) {

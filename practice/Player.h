@@ -3,6 +3,7 @@
 #include "net/Cmd_Message.h"
 #include "net/Message.h"
 #include "platform/myWriter.h"
+#include "practice/Workshop.h"
 #include "practice/World.h"
 
 #include <functional>
@@ -59,6 +60,7 @@ public:
     std::string askedToTrade;          // by him
     std::shared_ptr<Barter> trade;     // that he is in
     int wager = -1;                    // the reward that he plays for with the cups; -1 for none
+    Workbench workbench;
     // What he was asked last, and what happens when he says yes.
     struct {
         int kind = 0;
@@ -95,6 +97,6 @@ using Commands = std::map<int, Command>;
 extern const Commands loginCommands, pictureCommands, characterCommands, travelCommands, chatCommands,
     friendCommands, partyCommands, fightCommands, duelCommands, riddleCommands, serviceCommands, voyageCommands,
     offerCommands, shopCommands, keeperCommands, questCommands, clanCommands, listCommands, tradeCommands,
-    stallCommands, lotteryCommands;
+    stallCommands, lotteryCommands, workshopCommands, craftCommands;
 
 } // namespace duskhold::practice

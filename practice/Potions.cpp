@@ -28,7 +28,7 @@ const std::vector<PotionKind>& potionKinds() {
         {GOLDEN_TICKET, 8, "Vé vàng", "Một lượt mở ly giành quà lớn.", OTHER, 0, 300, false, CUP_KEEPER},
         {CUP_TICKET, 14, "Vé mở ly", "Một lượt mở ly giành quà.", OTHER, 0, 60, false, CUP_KEEPER},
         {CLAN_BANNER, 7, "Cờ Bang hội", "Cả Bang nhận đôi kinh nghiệm trong 30 phút.", OTHER, 0, 500, false,
-         NOBODY},
+         PotionKind::NOBODY},
         {GIFT_BOX, 15, "Hộp quà", "Mở ra xem có gì bên trong.", BOX, 0, 250, false, CUP_KEEPER},
     };
     return all;

@@ -7,6 +7,7 @@
 #include "practice/Services.h"
 #include "practice/Wares.h"
 #include "practice/Wire.h"
+#include "practice/Workshop.h"
 
 #include <algorithm>
 
@@ -78,9 +79,12 @@ void sellPotions(Player& player, int seller) {
 void sellArmour(Player& player, int) { sellEquipment(player, "Tiệm giáp", ARMOURER); }
 
 void greetAtSmithy(Player& player, int npc) {
-    openMenu(player, npc, 0, "Lò rèn", {"Mua vũ khí", "Mua nguyên liệu"});
+    openMenu(player, npc, 0, "Lò rèn", {"Mua vũ khí", "Mua nguyên liệu", "Xưởng rèn"});
 }
-void chooseAtSmithy(Player& player, int, int entry) {
+void chooseAtSmithy(Player& player, int menu, int entry) {
+    constexpr int workshop = 1;
+    if (menu == workshop) return openWorkbench(player, entry);
+    if (entry == 2) offerWork(player, SMITH, workshop);
     if (entry == 0) sellEquipment(player, "Vũ khí", SMITH);
     if (entry == 1)
         openShop(player, "Nguyên liệu", MATERIAL_SHOP, materialKinds(),
@@ -236,7 +240,7 @@ void describeMaterial(Player& player, myReader& in) {
     if (!material) return;
     player.send(Code::GET_MATERITAL_TEMPLATE, [&](myWriter& out) {
         out.writeShort(material->id);
-        out.writeShort(material->id); // its picture
+        out.writeShort(material->icon);
         out.writeLong(material->price);
         out.writeUTF(material->name);
         out.writeUTF(material->text);

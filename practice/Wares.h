@@ -30,11 +30,10 @@ struct Ware {
 const std::vector<Ware>& wares();
 const Ware* wareOf(int id);
 
-// A kind of material, with the picture of the same number.
 struct MaterialKind {
-    enum Use { CRAFT = 0, LUCK = 11, GEM = 49 };
+    enum Use { CRAFT = 0, LUCK = 11, GEM = 49, DRILL = 50 };
 
-    int id;
+    int id, icon;
     const char* name;
     const char* text;
     Use use;

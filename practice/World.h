@@ -57,6 +57,8 @@ public:
     const Ground& ground(const Map& map);
     // A whole number from `least` to `most`.
     int random(int least, int most) { return std::uniform_int_distribution(least, most)(chance); }
+    // Whether something goes well whose chance is so many in a hundred.
+    bool succeeds(int percent) { return fortune.value_or(random(1, 100) <= percent); }
 
     const Pictures pictures;
     Misbehaviour misbehaviour;
@@ -69,6 +71,8 @@ public:
     std::list<Party> parties;
     std::list<Clan> clans = oldClans();
     CastleWar castle;
+    // How everything goes that is left to chance; nothing: as chance has it.
+    std::optional<bool> fortune;
     // Who is connected.
     std::vector<Player*> players;
     // Of all that stands on the maps.

@@ -202,6 +202,14 @@ void stoneGem(Pen& pen, Colour c) {
     glint(pen, 13.6, 4, 2.6);
 }
 
+// Five stones in one.
+void brightGem(Pen& pen, Colour c) {
+    for (int i = 0; i < 4; i++)
+        pen.turned(9, 9.2, i * 90 + 45, [&] { pen.star(9, 1.8, 2.6, 0.9, 4).fill(c.lighter(0.5)); });
+    stoneGem(pen, c.lighter(0.2));
+    glint(pen, 4.2, 13.8, 2.6);
+}
+
 void dust(Pen& pen, Colour c) {
     solid(pen, [&] {
         pen.blob({{1.8, 15.4}, {5, 11}, {9, 6.4}, {13, 11}, {16.2, 15.4}, {9, 16.4}})
@@ -336,10 +344,11 @@ const std::vector<Thing> QUEST_ITEMS = {
     {web, snow}, {bone, parchmentLight}, {map, red},    {crown, gold}, {keyIcon, steel}, {feather, violet},
 };
 const std::vector<Thing> MATERIALS = {
-    {ore, steelDark},   {ore, gold},        {ingot, steel},     {ingot, gold},       {logs, woodEdge},
-    {cloth, red},       {cloth, blue},      {cloth, woodEdge},  {dust, violetLight}, {dust, gold},
-    {charm, green},     {charm, gold},      {stoneGem, red},    {stoneGem, blue},    {stoneGem, green},
-    {stoneGem, violet}, {stoneGem, yellow}, {stoneGem, orange},
+    {ore, steelDark},   {ore, gold},        {ingot, steel},      {ingot, gold},       {logs, woodEdge},
+    {cloth, red},       {cloth, blue},      {cloth, woodEdge},   {dust, violetLight}, {dust, gold},
+    {charm, green},     {scroll, violet},   {stoneGem, red},     {stoneGem, blue},    {stoneGem, green},
+    {stoneGem, violet}, {stoneGem, yellow}, {ore, green},        {ore, violetLight},  {brightGem, red},
+    {brightGem, blue},  {brightGem, green}, {brightGem, violet}, {brightGem, yellow},
 };
 
 } // namespace duskhold::drawing

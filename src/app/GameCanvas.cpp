@@ -15,6 +15,7 @@
 #include "game/PaintInfoGameScreen.h"
 #include "game/WorldMapScreen.h"
 #include "host/ScreenKeyboard.h"
+#include "items/TabRebuildItem.h"
 #include "items/TabScreenNew.h"
 #include "login/LoginScreen.h"
 #include "login/LoginSettingDialog.h"
@@ -174,6 +175,7 @@ void GameCanvas::update() {
     updateInput();
     currentScreen()->update();
     ModManager::Update();
+    TabRebuildItem::UpdateAutoContext();
 
     if (GameScreen::timeResetCam() > 0 && --GameScreen::timeResetCam() == 0) GameScreen::isMoveCamera() = false;
     if (GlobalLogicHandler::isDisconnect()) tellOfLostConnection();

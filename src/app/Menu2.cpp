@@ -35,6 +35,7 @@ PerTab<int> Menu2::IdNPCLast = -1;
 void Menu2::open(Kind kind, const std::string& name, Commands items) {
     GameCanvas::dropPendingInput();
     isShowMenu = true;
+    ++timesOpened;
     isNPCMenu = kind;
     nameMenu = name;
     menuItems = std::move(items);

@@ -36,6 +36,8 @@ public:
     Ref<MainObject> objSelect;
     // What the NPC says.
     std::optional<RunWord> runText;
+    // Another number each time that it opens.
+    int timesOpened = 0;
 
     // The NPC that spoke last, until somebody sets it to another value.
     static PerTab<int> IdNPCLast;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "items/Item.h"
+#include "items/TabRebuildItem.h"
 #include "platform/myReader.h"
 
 #include <vector>
@@ -42,6 +43,9 @@ WornItem readWornItem(myReader& in);
 // potion, a negative price or amount. The owner's message has shorter prices than the visitor's.
 enum class StallReader { Owner, Visitor };
 Ref<MainItem> readStallItem(myReader& in, StallReader reader);
+
+// What a medal takes. Rows without a material are left out, and those for which the workshop has no slot.
+std::vector<TabRebuildItem::Need> readNeeds(myReader& in);
 
 // What all pieces of a material have in common.
 Ref<MainItem> readMaterialTemplate(myReader& in);

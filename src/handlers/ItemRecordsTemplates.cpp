@@ -24,4 +24,14 @@ Ref<MainItem> readMaterialTemplate(myReader& in) {
     return material;
 }
 
+std::vector<TabRebuildItem::Need> readNeeds(myReader& in) {
+    constexpr int slots = 5;
+    std::vector<TabRebuildItem::Need> needs;
+    for (int left = in.checkedCount(in.readByte(), 4); left > 0; --left) {
+        int id = in.readShort(), amount = in.readShort();
+        if (id != -1 && needs.size() < slots) needs.push_back({id, amount});
+    }
+    return needs;
+}
+
 } // namespace duskhold

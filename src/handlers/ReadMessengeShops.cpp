@@ -132,19 +132,6 @@ Goods readGoods(myReader& in, const Service& service, int count) {
     return goods;
 }
 
-std::vector<Workshop::Need> readNeeds(myReader& in) {
-    constexpr int slots = 5;
-    std::vector<Workshop::Need> needs;
-    int count = in.checkedCount(in.readByte(), 4);
-    for (int i = 0; i < count; ++i) {
-        Workshop::Need need{in.readShort(), in.readShort()};
-        if (need.id == -1) continue;
-        if (i >= slots) throw std::out_of_range("a medal takes more stones than there are slots");
-        needs.push_back(need);
-    }
-    return needs;
-}
-
 Ref<TabShopNew> makeBag(int typeBag) {
     return make<TabShopNew>(Item::VecInvetoryPlayer(), MainTabNew::INVENTORY, T().tabhanhtrang, -1, typeBag);
 }
@@ -160,8 +147,7 @@ void openWorkshop(myReader& in, const std::string& name, const Craft& craft) {
     std::vector<Workshop::Need> needs;
     if (craft.typeRebuild == Workshop::TYPE_CREATE_MEDAL) needs = readNeeds(in);
     Ref<TabRebuildItem> page = make<TabRebuildItem>(name, craft.typeRebuild);
-    for (const Workshop::Need& need : needs) Workshop::addGem(materialOf(need.id, 1));
-    if (!needs.empty()) Workshop::setNeeds(std::move(needs));
+    Workshop::setNeeds(std::move(needs));
     show({makeBag(craft.typeBag), page});
     if (craft.beginsAnew) page->init();
 }

@@ -1,10 +1,144 @@
 #include "items/DialogAutoRebuild.h"
 
+#include "app/GameCanvas.h"
+#include "items/MainItem.h"
+#include "items/TabRebuildItem.h"
+#include "platform/MyKeyMap.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "tabs/TabInput.h"
+
+#include <algorithm>
+#include <array>
+
 namespace duskhold {
 
-void DialogAutoRebuild::show() {}
-void DialogAutoRebuild::paint(mGraphics&) {}
-void DialogAutoRebuild::updatePointer() {}
-void DialogAutoRebuild::keypress(int) {}
+namespace {
+
+using Workshop = TabRebuildItem;
+
+enum Row { TARGET, CHARM, CHARM_FROM, CURRENCY, ROWS };
+constexpr int highestTier = 15;
+
+std::string valueOf(int row) {
+    switch (row) {
+    case TARGET: return "Cấp mục tiêu: +" + std::to_string(Workshop::autoTargetTier());
+    case CHARM: return "Loại bùa: " + Workshop::getCharmName(Workshop::autoCharmType());
+    case CHARM_FROM: return "Dùng bùa từ: +" + std::to_string(Workshop::autoCharmFromTier());
+    default: return Workshop::autoCurrency() ? "Loại tiền: Ngọc" : "Loại tiền: Vàng";
+    }
+}
+
+} // namespace
+
+void DialogAutoRebuild::show() {
+    GameCanvas::setDialog(make<DialogAutoRebuild>());
+    GameCanvas::clearKeyPressed();
+}
+
+void DialogAutoRebuild::layOut() {
+    constexpr int widest = 300, highest = 218, margin = 8;
+    wDia = std::min(widest, GameCanvas::w() - margin);
+    hDia = std::min(highest, GameCanvas::h() - margin);
+    xDia = (GameCanvas::w() - wDia) / 2;
+    yDia = (GameCanvas::h() - hDia) / 2;
+}
+
+DialogAutoRebuild::Box DialogAutoRebuild::row(int i) const {
+    constexpr int first = 48, pitch = 27, button = 31, gap = 4;
+    // On a low screen the rows move together.
+    int step = std::min(pitch, (hDia - first - button) / ROWS);
+    return {xDia + 10, yDia + first + step * i, wDia - 20, step - gap};
+}
+DialogAutoRebuild::Box DialogAutoRebuild::startButton() const {
+    return {xDia + 10, yDia + hDia - 31, wDia / 2 - 15, 23};
+}
+DialogAutoRebuild::Box DialogAutoRebuild::closeButton() const {
+    return {xDia + wDia / 2 + 5, yDia + hDia - 31, wDia / 2 - 15, 23};
+}
+
+// --- what it changes ---
+
+void DialogAutoRebuild::Change(int row, int delta) {
+    constexpr std::array charms{0, 4, 13, 14};
+    if (Workshop::isAutoRebuilding()) return;
+    if (row == TARGET) {
+        Workshop::autoTargetTier() = std::clamp(Workshop::autoTargetTier() + delta, 1, highestTier);
+    } else if (row == CHARM) {
+        auto found = std::ranges::find(charms, Workshop::autoCharmType());
+        int index = found == charms.end() ? -1 : int(found - charms.begin()), count = int(charms.size());
+        Workshop::autoCharmType() = charms[(index + delta + count) % count];
+    } else if (row == CHARM_FROM) {
+        Workshop::autoCharmFromTier() = std::clamp(Workshop::autoCharmFromTier() + delta, 0, highestTier - 1);
+    } else {
+        Workshop::autoCurrency() = !Workshop::autoCurrency();
+    }
+}
+
+void DialogAutoRebuild::StartOrStop() {
+    if (Workshop::isAutoRebuilding())
+        Workshop::stopAutoRebuild("Đã dừng tự động cường hóa.");
+    else
+        Workshop::startAutoRebuild();
+}
+
+// --- input ---
+
+bool DialogAutoRebuild::isClicked(const Box& box) {
+    if (!GameCanvas::isPointerClick() || !GameCanvas::isPoint(box.x, box.y, box.w, box.h)) return false;
+    GameCanvas::isPointerClick() = GameCanvas::isPointerSelect() = false;
+    return true;
+}
+
+void DialogAutoRebuild::updatePointer() {
+    if (TabInput::wantsBack()) return GameCanvas::end_Dialog();
+    for (int i = 0; i < ROWS; ++i) {
+        if (!isClicked(row(i))) continue;
+        selectedRow = i;
+        return Change(i, GameCanvas::px() < xDia + wDia / 2 ? -1 : 1);
+    }
+    if (isClicked(startButton())) return StartOrStop();
+    if (isClicked(closeButton())) GameCanvas::end_Dialog();
+}
+
+void DialogAutoRebuild::keypress(int keyCode) {
+    switch (keyCode) {
+    case KeyCode::FIRE: return StartOrStop();
+    case KeyCode::SOFT_RIGHT: return GameCanvas::end_Dialog();
+    case KeyCode::RIGHT: return Change(selectedRow, 1);
+    case KeyCode::LEFT: return Change(selectedRow, -1);
+    case KeyCode::DOWN: selectedRow = (selectedRow + 1) % ROWS; break;
+    case KeyCode::UP: selectedRow = (selectedRow + ROWS - 1) % ROWS; break;
+    default: break;
+    }
+}
+
+// --- painting ---
+
+void DialogAutoRebuild::paintBox(mGraphics& g, const Box& box, int bgColor, int borderColor,
+                                 std::string_view text) {
+    constexpr int letters = 12;
+    fill(box.x, box.y, box.w, box.h, bgColor, g);
+    g.setColor(borderColor);
+    g.drawRect(box.x, box.y, box.w - 1, box.h - 1);
+    mFont::tahoma_7_white.drawString(g, text, box.x + box.w / 2, box.y + (box.h - letters) / 2, mFont::CENTER);
+}
+
+void DialogAutoRebuild::paint(mGraphics& g) {
+    constexpr int box = 0x182432, edge = 0xB7A676, selected = 0x526739, plain = 0x344254, rowEdge = 0x777760,
+                  start = 0x426938, buttonEdge = 0x9A977C;
+    GameCanvas::resetTrans(g);
+    paintBox(g, {xDia, yDia, wDia, hDia}, box, edge);
+    int middle = xDia + wDia / 2;
+    mFont::tahoma_7b_yellow.drawString(g, "CÀI ĐẶT TỰ ĐỘNG CƯỜNG HÓA", middle, yDia + 8, mFont::CENTER);
+    Ref<MainItem> piece = Workshop::itemRe();
+    std::string title =
+        piece ? piece->itemNameExcludeLv + " (+" + std::to_string(piece->tier) + ")" : "Chưa đặt trang bị";
+    mFont::tahoma_7_white.drawString(g, title, middle, yDia + 28, mFont::CENTER);
+    for (int i = 0; i < ROWS; ++i)
+        paintBox(g, row(i), i == selectedRow ? selected : plain, rowEdge, "<  " + valueOf(i) + "  >");
+    paintBox(g, startButton(), start, buttonEdge, Workshop::isAutoRebuilding() ? "Dừng Auto" : "Bắt đầu");
+    paintBox(g, closeButton(), plain, buttonEdge, "Đóng");
+}
 
 } // namespace duskhold

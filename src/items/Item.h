@@ -29,6 +29,7 @@ struct Atb_info {
     std::string info;
     int id_color = 0;
     int option = -1; // index in mInfo of the option whose value ends this line; -1 for none
+    bool isHeading = false;
 };
 
 // A socket of an item: the material that is set into it, -1 for none, and the option that tells of it.

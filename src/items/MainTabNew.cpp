@@ -99,6 +99,7 @@ void MainTabNew::clearContent() {
     mSubContent.clear();
     mPlusContent.clear();
     moreInfoconten.clear();
+    xSubContent = 0;
     listContent.reset();
     isPet = false;
 }

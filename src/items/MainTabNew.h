@@ -66,6 +66,8 @@ public:
     int colorName = 0;
     // Its lines; what stands behind each of them; and the lines between name and text.
     std::vector<Atb_info> mContent, mSubContent, mPlusContent;
+    // How far from the left edge the second of them begins; 0 where it follows right behind each line.
+    int xSubContent = 0;
     std::vector<InfocontenNew> moreInfoconten;
     // MsgDialog::pet is shown in place of the lines.
     bool isPet = false;

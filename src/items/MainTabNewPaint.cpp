@@ -215,7 +215,8 @@ void MainTabNew::paintContentNew(mGraphics& g, bool isOnlyName) {
 
 void MainTabNew::paintLines(mGraphics& g, int x, int y) const {
     auto draw = [&](const Atb_info& line, int x) {
-        setTextColor(line.id_color).drawString(g, line.info, x, y, mFont::LEFT, Clip::On);
+        const mFont& font = line.isHeading ? setTextColorName(line.id_color) : setTextColor(line.id_color);
+        font.drawString(g, line.info, x, y, mFont::LEFT, Clip::On);
     };
     int gemsX = mPlusContent.empty() ? x : x + mFont::tahoma_7_black.getWidth(mPlusContent.front().info);
     paintGems(g, gemsX, y + lineHeight / 2);
@@ -229,8 +230,10 @@ void MainTabNew::paintLines(mGraphics& g, int x, int y) const {
     std::vector<Atb_info> lines = isPetShown ? petLines(*MsgDialog::pet()) : mContent;
     for (std::size_t i = 0; i < lines.size(); ++i) {
         draw(lines[i], x);
-        if (!isPetShown && i < mSubContent.size())
-            draw(mSubContent[i], x + setTextColor(lines[i].id_color).getWidth(lines[i].info) + 5);
+        if (!isPetShown && i < mSubContent.size()) {
+            int behind = setTextColor(lines[i].id_color).getWidth(lines[i].info) + 5;
+            draw(mSubContent[i], x + (xSubContent > 0 ? xSubContent : behind));
+        }
         y += lineHeight;
     }
 }

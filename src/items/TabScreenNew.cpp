@@ -116,7 +116,8 @@ void TabScreenNew::updatekey() {
 
 void TabScreenNew::updatePointer() {
     Ref<MainTabNew> tab = getCurrentTab();
-    if (!tab || (tab->typeTab == MainTabNew::REBUILD && TabRebuildItem::isBeginEff())) return;
+    if (!tab) return;
+    if (tab->typeTab == MainTabNew::REBUILD && TabRebuildItem::isBeginEff()) return tab->updatePointer();
     int cell = MainTabNew::wOneItem(), y = MainTabNew::yBody(), count = VecTabScreen.size();
     if (GameCanvas::isPointSelect(MainTabNew::xTab(), y, cell + 2 * MainTabNew::wOne5(), cell * count)) {
         int index = std::clamp((GameCanvas::py() - y) / cell, 0, count - 1);

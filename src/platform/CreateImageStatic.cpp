@@ -17,7 +17,7 @@ Static::Images<15> Static::imgTab;
 Static::Images<2> Static::mPopup;
 Static::Image Static::imgRebuild;
 Static::Frames Static::fraWaiting, Static::fraFogetPass;
-Static::Image Static::logo, Static::img18Plus;
+Static::Image Static::logo, Static::img18Plus, Static::imgRebuild2;
 Static::Image Static::imghpmp, Static::imgInfo, Static::imgBackInfo, Static::imgcolorhpmp,
     Static::imgcolorhpmp_back, Static::imgcolorhpSmall, Static::imgcolorhpSmall_back, Static::imgInfoFocus,
     Static::imgauto, Static::imgxp, Static::imgMess;
@@ -73,6 +73,7 @@ const Picture pictures[] = {
     {Static::img_pkIcn, "/interface/pk_icn.png"},
     {Static::img_arenaIcn, "/interface/arena_icn.png"},
     {Static::logo, "/interface/logo.png"},
+    {Static::imgRebuild2, "/interface/rebuild2.img"},
     {Static::img18Plus, "/interface/18.png"},
     {Static::focus, "/interface/focus.img"},
     {Static::newfocus, "/interface/newfocus.png"},

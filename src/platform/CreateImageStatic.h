@@ -33,6 +33,8 @@ public:
     static Image imgRebuild;
     static Frames fraWaiting, fraFogetPass;
     static Image logo, img18Plus;
+    // The same for wings.
+    static Image imgRebuild2;
 
     // The own character's panel and the other things around the screen.
     static Image imghpmp, imgInfo, imgBackInfo, imgcolorhpmp, imgcolorhpmp_back, imgcolorhpSmall,

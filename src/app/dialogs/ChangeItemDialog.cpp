@@ -30,7 +30,7 @@ void ChangeItemDialog::sparkle(int effect, Place at) {
 
 void ChangeItemDialog::updateKind() {
     constexpr int waitTicks = 30, flightTicks = 16;
-    updateEffects();
+    TabRebuildItem::updateEffects();
     ++timeShow;
     Place to = productPlace();
     if (StepShow == Waiting && timeShow == 1) {

@@ -29,7 +29,7 @@ int OpenBoxDialog::slotX(int slot) const {
 // Every five ticks a slot sparkles, and five ticks later its item is there.
 void OpenBoxDialog::updateKind() {
     constexpr int period = 5;
-    updateEffects();
+    TabRebuildItem::updateEffects();
     if (!cmdList.isEmpty() || ++timeShow % period != 1) return;
 
     int slot = timeShow / period, item = slot - 1;

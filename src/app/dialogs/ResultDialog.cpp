@@ -44,10 +44,4 @@ void ResultDialog::paintEffects(mGraphics& g) {
     for (const Ref<MainEffect>& effect : TabRebuildItem::vecEffRe()) effect->paint(g);
 }
 
-void ResultDialog::updateEffects() {
-    TabRebuildItem::Effects& effects = TabRebuildItem::vecEffRe();
-    for (const Ref<MainEffect>& effect : effects) effect->update();
-    effects.removeIf([](const Ref<MainEffect>& effect) { return effect->isStop; });
-}
-
 } // namespace duskhold

@@ -25,7 +25,6 @@ protected:
     static void paintItem(mGraphics& g, MainItem& item, int x, int y);
     // Over the items.
     static void paintEffects(mGraphics& g);
-    static void updateEffects();
 
     // Ticks.
     int timeShow = 0;
