@@ -102,6 +102,8 @@ void equipNewcomer(Character& character) {
     dress(character, 0);
     character.skills[0] = 1;
     character.bag.potions = {{smallHealth, 20}, {smallMana, 20}};
+    character.bag.equipment = {
+        {.name = "Giày vải", .wear = BOOTS, .icon = 69, .options = {{DEFENCE, 2}}, .canTrade = false}};
     character.keptPets = {{.id = 100, .name = "Cú mèo", .kind = 0}, {.id = 101, .name = "Dơi con", .kind = 1}};
     character.gold = 500;
     character.gems = 20;

@@ -143,7 +143,7 @@ struct Character {
     // Where it was last: a map and a tile.
     struct {
         int map, column, row;
-    } spot = {0, 20, 17};
+    } spot = {0, 16, 15};
     // Settings that the client keeps here, by record id.
     std::map<int, Bytes> records;
 

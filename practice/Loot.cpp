@@ -58,7 +58,8 @@ Label labelOf(const Drop& drop) {
 void leaveLoot(Place& place, const Monster& monster, const Person& killer) {
     constexpr int chances = 30, potions = 9, materials = 12, equipment = 14, minute = 60000;
     World& world = place.world;
-    const int chance = world.random(1, chances);
+    // What beginners fell always leaves something.
+    const int chance = world.random(1, killer.character.level == 1 ? equipment : chances);
     Drop fallen{0, POTIONS, 0, 1, {}, monster.x, monster.y, world.now() + minute};
     if (chance <= potions) {
         fallen.kind = potionFrom(world, monster);

@@ -94,7 +94,8 @@ Bytes Map::standing() const {
 }
 
 const std::vector<Map>& maps() {
-    static const std::vector<Map> all = {village(), meadow(), highland(), arena(), harbour(), island(), castle()};
+    static const std::vector<Map> all = {homestead(), village(), meadow(), highland(),
+                                         arena(),     harbour(), island(), castle()};
     return all;
 }
 

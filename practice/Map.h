@@ -10,6 +10,9 @@ namespace duskhold::practice {
 
 constexpr int tile = 24; // map pixels
 
+// Maps by their numbers: where everybody begins, as clients know too, and where all go who go home.
+constexpr int HOMESTEAD = 0, VILLAGE = 63;
+
 // A map as it stands in the tables: its ground, what stands there, who lives there, and where it leads. Cells are
 // counted in columns and rows of tiles.
 struct Map {

@@ -10,7 +10,7 @@ using Code = Cmd_Message;
 
 namespace {
 
-constexpr int wholeCategory = 0;
+constexpr int wholeCategory = 0, oneThing = 1;
 
 // What a message about the bag begins with.
 void writeBagHeader(myWriter& out, const Character& character, int change, int category) {
@@ -36,6 +36,15 @@ void tellGoods(Player& player, Category category) {
         writeBagHeader(out, character, wholeCategory, category);
         out.writeByte(category);
         writeGoods(out, character.bag, category);
+    });
+}
+
+void tellThing(Player& player, Category category, int id) {
+    const Character& character = *player.character;
+    player.send(Code::CHAR_INVENTORY, [&](myWriter& out) {
+        writeBagHeader(out, character, oneThing, category);
+        out.writeByte(category);
+        writeThing(out, character.bag, category, id);
     });
 }
 

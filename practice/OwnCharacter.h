@@ -11,6 +11,8 @@ void tellSkills(Player& player);
 void tellBag(Player& player);
 // All things of a category in the bag.
 void tellGoods(Player& player, Category category);
+// One of them, which is new or has changed.
+void tellThing(Player& player, Category category, int id);
 // Gold and gems.
 void tellMoney(Player& player);
 // To everybody who sees him.

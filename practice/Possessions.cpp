@@ -40,8 +40,9 @@ bool give(Player& player, Equipment piece) {
     Character& character = *player.character;
     if (character.bag.size() >= character.bagSize) return refuse(player, "Hành trang đã đầy.");
     piece.id = freeId(character.bag);
+    const int id = piece.id;
     character.bag.equipment.push_back(std::move(piece));
-    tellGoods(player, EQUIPMENT);
+    tellThing(player, EQUIPMENT, id);
     return true;
 }
 
@@ -54,7 +55,7 @@ bool give(Player& player, Category category, int id, int amount) {
     if (found == things.end() && character.bag.size() >= character.bagSize)
         return refuse(player, "Hành trang đã đầy.");
     things[id] += amount;
-    tellGoods(player, category);
+    tellThing(player, category, id);
     return true;
 }
 

@@ -14,10 +14,10 @@ namespace {
 
 using Code = Cmd_Message;
 
-enum Npc { MAYOR = -1, APOTHECARY = -3, SMITH = -5, GUARD = -8, TAILOR = -9 };
+enum Npc { MAYOR = -1, APOTHECARY = -3, SMITH = -5, GUARD = -8, TAILOR = -9, MOTHER = -16, FARMER = -17 };
 enum Task { FETCH = 0, KILL = 1, DELIVER = 2, TALK = 3 }; // as clients know them
 enum MonsterId { SLIME = 0, MUSHROOM = 1, BOAR = 2, BEE = 4 };
-enum Thing { MUSHROOM_CAP = 0, TUSK = 1, HONEY = 2, LETTER = 3 };
+enum Thing { MUSHROOM_CAP = 0, TUSK = 1, HONEY = 2, LETTER = 3, MAP = 8 };
 
 struct Quest {
     int id;
@@ -36,6 +36,17 @@ struct Quest {
 
 constexpr int none = -1;
 constexpr Quest QUESTS[] = {
+    {20, none, true, "Lời mẹ dặn", TALK, MOTHER, MOTHER, none, none, 0, 20, 10,
+     "1Con lớn rồi, đến lúc phải đi thôi.>0Con sẽ đi đâu hả mẹ?>1Đến làng, tìm ông trưởng làng. Đi một vòng cho "
+     "quen chân đã nhé.",
+     "Nói chuyện với mẹ.", ""},
+    {21, 20, true, "Tấm bản đồ của cha", DELIVER, MOTHER, MAYOR, none, MAP, 1, 80, 40,
+     "1Đây là tấm bản đồ cha con để lại.>0Con sẽ giữ kỹ.>1Đưa nó cho trưởng làng giúp mẹ.",
+     "Theo con đường phía bắc đến làng, đưa bản đồ cho trưởng làng.",
+     "1Bản đồ của cha cháu à? Ông ấy từng là bạn ta."},
+    {22, none, false, "Vườn rau của bác", KILL, FARMER, FARMER, SLIME, none, 4, 40, 40,
+     "1Nhầy xanh phá vườn rau của bác.>0Để cháu đuổi chúng.", "Diệt 4 nhầy xanh ngoài đồng sau nhà.",
+     "1Cảm ơn cháu, tối nay có rau ăn rồi!"},
     {0, none, true, "Người mới đến", TALK, MAYOR, MAYOR, none, none, 0, 50, 20,
      "1Chào bạn! Đã lâu rồi làng mới có người ghé.>0Cháu muốn ở lại giúp làng.>1Tốt lắm. Hãy gặp lính gác ở cổng "
      "tây.",

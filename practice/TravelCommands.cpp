@@ -67,8 +67,8 @@ void Player::travel(int map, int column, int row, int area, bool isTeleport) {
 }
 
 void Player::goHome() {
-    constexpr int village = 0, column = 20, row = 17;
-    travel(village, column, row);
+    constexpr int column = 20, row = 17;
+    travel(VILLAGE, column, row);
 }
 
 void Player::arrive() {

@@ -12,7 +12,7 @@ using Code = Cmd_Message;
 // Where the way stone leads, and the guards.
 constexpr struct {
     int map, column, row;
-} GOALS[] = {{0, 20, 17}, {1, 56, 22}, {2, 14, 32}, {3, 16, 17}, {19, 10, 15}};
+} GOALS[] = {{VILLAGE, 20, 17}, {HOMESTEAD, 16, 15}, {1, 56, 22}, {2, 14, 32}, {3, 16, 17}, {19, 10, 15}};
 
 void listGoals(Player& player, int npc) {
     Lines names;

@@ -272,24 +272,31 @@ void writeEquipment(myWriter& out, const Equipment& piece) {
     out.writeByte(0);
 }
 
+namespace {
+const std::map<int, int>& pilesOf(const Goods& goods, Category category) {
+    return category == POTIONS ? goods.potions : category == MATERIALS ? goods.materials : goods.questItems;
+}
+} // namespace
+
+void writeThing(myWriter& out, const Goods& goods, Category category, int id) {
+    if (category == EQUIPMENT) return writeEquipment(out, *std::ranges::find(goods.equipment, id, &Equipment::id));
+    out.writeShort(id);
+    if (category == QUEST_ITEMS) out.writeUTF(questItemName(id));
+    out.writeShort(pilesOf(goods, category).at(id));
+    const bool isFree = category != QUEST_ITEMS;
+    out.writeBoolean(isFree); // may be sold
+    out.writeBoolean(isFree); // and traded
+}
+
 void writeGoods(myWriter& out, const Goods& goods, Category category) {
     if (category == EQUIPMENT) {
         out.writeByte(static_cast<int>(goods.equipment.size()));
         for (const Equipment& piece : goods.equipment) writeEquipment(out, piece);
         return;
     }
-    const auto& things = category == POTIONS     ? goods.potions
-                         : category == MATERIALS ? goods.materials
-                                                 : goods.questItems;
-    out.writeByte(static_cast<int>(things.size()));
-    for (const auto& [id, amount] : things) {
-        out.writeShort(id);
-        if (category == QUEST_ITEMS) out.writeUTF(questItemName(id));
-        out.writeShort(amount);
-        const bool isFree = category != QUEST_ITEMS;
-        out.writeBoolean(isFree); // may be sold
-        out.writeBoolean(isFree); // and traded
-    }
+    const auto& piles = pilesOf(goods, category);
+    out.writeByte(static_cast<int>(piles.size()));
+    for (const auto& [id, amount] : piles) writeThing(out, goods, category, id);
 }
 
 void writeOffered(myWriter& out, const Thing& thing) {

@@ -34,6 +34,8 @@ void writeFlash(myWriter& out, int light, int x, int y);
 
 // A piece of equipment as it lies in a bag or in a chest.
 void writeEquipment(myWriter& out, const Equipment& piece);
+// A thing of a category, with how many there are of it.
+void writeThing(myWriter& out, const Goods& goods, Category category, int id);
 // How many things of a category there are, and each.
 void writeGoods(myWriter& out, const Goods& goods, Category category);
 // What lies in a trade.

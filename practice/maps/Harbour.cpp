@@ -94,7 +94,7 @@ Map harbour() {
         {scenery::OAK, 14, 28},
         {scenery::WHITE_FLOWERS, 23, 28},
     };
-    map.exits = {{0, 15, 0, 20, 22}};
+    map.exits = {{0, 15, VILLAGE, 20, 22}};
     map.npcs = {{-11, "Lái đò", "Ra đảo", 7, 40, 5, "Thuyền sắp nhổ neo. Đi cùng không?"}};
     map.neighbours = {
         {"hải", 1, 1, 14, 5, 33, 12, {"Gió lên rồi!", "Cá hôm nay tươi lắm."}},

@@ -176,7 +176,7 @@ Map meadow() {
     };
     map.animations = {
         {animation::FROG, 27, 27, 60}, {animation::FROG, 46, 31, 80}, {animation::MOUSE, 20, 22, 70}};
-    map.exits = {{63, 20, 0, 3, 13}, {14, 0, 2, 12, 35}};
+    map.exits = {{63, 20, VILLAGE, 3, 13}, {14, 0, 2, 12, 35}};
     map.packs = {
         {0, 9, 50, 23, 8},  // slimes near the gate
         {1, 7, 40, 12, 6},  // toadstools

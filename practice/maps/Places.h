@@ -5,6 +5,7 @@
 namespace duskhold::practice {
 
 // Each map has a source file of its own.
+Map homestead();
 Map village();
 Map meadow();
 Map highland();

@@ -36,9 +36,9 @@ constexpr std::string_view GROUND = R"(
 )";
 } // namespace
 
-// Where everybody begins.
+// Where everybody goes home.
 Map village() {
-    Map map{.id = 0, .name = "Làng Sương Chiều", .tileSet = 0, .ground = GROUND};
+    Map map{.id = VILLAGE, .name = "Làng Sương Chiều", .tileSet = 0, .ground = GROUND};
     map.isVillage = true;
     map.areas = 3;
     map.weather = 1; // falling leaves
@@ -112,7 +112,7 @@ Map village() {
         {animation::HEN, 10, 22, 60},  {animation::HEN, 11, 23, 120}, {animation::CAT, 33, 13, 80},
         {animation::MOUSE, 5, 23, 70}, {animation::FROG, 27, 18, 50}, {animation::FROG, 38, 20, 70},
     };
-    map.exits = {{0, 13, 1, 60, 20}, {20, 25, 19, 3, 15}};
+    map.exits = {{0, 13, 1, 60, 20}, {20, 25, 19, 3, 15}, {39, 14, HOMESTEAD, 50, 4}};
     map.npcs = {
         {-1, "Trưởng làng", "Trò chuyện", 0, 22, 11, "Chào mừng đến làng Sương Chiều! Cứ đi dạo cho quen chân."},
         {-5, "Thợ rèn", "Lò rèn", 1, 27, 11, "Sắt phải rèn lúc còn nóng."},

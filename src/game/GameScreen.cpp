@@ -42,7 +42,6 @@ PerTab<mVector<Ref<TimecountDown>>> GameScreen::vecTimecountDown;
 PerTab<Ref<PaintInfoGameScreen>> GameScreen::infoGame = [] { return make<PaintInfoGameScreen>(); };
 
 PerTab<Ref<MainHelp>> GameScreen::help = [] { return make<MainHelp>(); };
-PerTab<bool> GameScreen::isFinishHelp;
 
 PerTab<Ref<iCommand>> GameScreen::cmdAddfriend, GameScreen::cmdInfoChar, GameScreen::cmdChat,
     GameScreen::cmdMoiParty, GameScreen::cmdNewParty, GameScreen::cmdBuy_Sell, GameScreen::cmdAddMemClan,

@@ -106,7 +106,6 @@ public:
 
     // --- the tutorial ---
     static PerTab<Ref<MainHelp>> help;
-    static PerTab<bool> isFinishHelp;
 
     // --- what the menus offer; empty where there is nothing to offer ---
     // About another player, Menu2's selected object.

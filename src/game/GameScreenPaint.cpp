@@ -248,7 +248,7 @@ void GameScreen::paintPanels(mGraphics& g) {
         g.drawImage(imgCombo, 5, 46);
     }
     GameCanvas::resetTrans(g);
-    if (showsHelp() && (GameCanvas::isVN_Eng() || !isFinishHelp())) help()->paintHelpLast(g);
+    if (showsHelp()) help()->paintHelpLast(g);
     info.paintNameMap(g);
     info.paintIconClan(g);
     if (std::ranges::find(idmap18(), GameCanvas::loadmap()->idMap) == idmap18().end())

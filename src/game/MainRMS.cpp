@@ -47,15 +47,9 @@ void MainRMS::setLoadRMS(int id, ByteView mdata) {
 }
 
 void MainRMS::setLoadHelp(ByteView mdata) {
-    MainHelp& help = *GameScreen::help();
-    help.LoadStep(mdata);
-    GameCanvas::load()->isLoadHelp = true;
-    // Only the Vietnamese tutorial goes on where it was left.
-    bool hasBegun = help.Step > 0 || help.Next > -5;
-    if (GameCanvas::isVN_Eng() || !hasBegun) return;
-    GameScreen::isFinishHelp() = true;
-    GameCanvas::end_Dialog();
-    Player::isLockKey() = false;
+    GameScreen::help()->LoadStep(mdata);
+    GameCanvas::load()->isLoadHelp = GameCanvas::currentScreen() != GameCanvas::game();
+    if (!GameCanvas::load()->isLoadHelp) GameScreen::help()->setNext();
 }
 
 void MainRMS::setLoadTouch(ByteView mdata) {

@@ -19,6 +19,7 @@
 #include "skills/FrameImage.h"
 #include "social/ChatTextField.h"
 #include "social/EventScreen.h"
+#include "social/MainHelp.h"
 #include "world/Player.h"
 
 namespace duskhold {
@@ -59,6 +60,7 @@ void openPage(int tab) {
     click();
     GameCanvas::AllInfo()->selectTab = tab;
     GameCanvas::AllInfo()->Show(GameCanvas::currentScreen());
+    MainHelp::onEvent(MainHelp::Event::PagesOpened);
 }
 
 void spendPoints() {

@@ -17,6 +17,7 @@
 #include "items/TypedAmount.h"
 #include "net/GlobalService.h"
 #include "skills/FrameImage.h"
+#include "skills/Skill.h"
 #include "social/MainHelp.h"
 #include "texts/T.h"
 #include "world/ObjectData.h"
@@ -35,24 +36,30 @@ bool isStack(const MainItem& item) {
 void TabShopNew::use(const Thing& item) {
     Ref<Player> player = GameScreen::player();
     if (!player) return;
+    std::optional<MainHelp::Event> event;
     switch (item->ItemCatagory) {
     case MainObject::CAT_QUEST_ITEM: return GameCanvas::start_Ok_Dialog(T().khongthedung);
-    case MainObject::CAT_MATERIAL: GlobalService::doUseMaterial(item->Id); break;
+    case MainObject::CAT_MATERIAL:
+        GlobalService::doUseMaterial(item->Id);
+        event = MainHelp::Event::ItemUsed;
+        break;
     case MainObject::CAT_POTION:
         if (item->typePotion == Item::ID_TEM_VE_MUA_BAN) {
             if (!player->isSelling()) GameScreen::doSellItem();
             return;
         }
+        if (item->typePotion == Item::HP && Player::timeDelayPotion()[Item::HP].value <= 0)
+            event = MainHelp::Event::PotionUsed;
         if (item->typePotion > Item::MP)
             GlobalService::Use_Potion(item->Id);
         else
             player->drink(*item);
-        if (item->typePotion == Item::HP) MainHelp::onEvent(MainHelp::Event::PotionUsed);
         break;
     default: return useEquipment(item);
     }
     timePaintInfo() = 0;
     GameCanvas::end_Dialog();
+    if (event) MainHelp::onEvent(*event);
 }
 
 void TabShopNew::useEquipment(const Thing& item) {
@@ -60,9 +67,9 @@ void TabShopNew::useEquipment(const Thing& item) {
     int slot = hasSlot ? MainTemplateItem::slotOf(item->type_Only_Item) : 0;
     if (slot == MainTemplateItem::RING) return chooseRing(item);
     GlobalService::Use_Item(item->Id, std::max(slot, 0));
-    MainHelp::onEvent(MainHelp::Event::ItemUsed);
     timePaintInfo() = 0;
     GameCanvas::end_Dialog();
+    MainHelp::onEvent(MainHelp::Event::ItemUsed);
 }
 
 // Shows with each hand the ring that is there.

@@ -1,67 +1,210 @@
+// How the tutorial goes on.
 #include "social/MainHelp.h"
 
-#include "app/AvMain.h"
 #include "app/GameCanvas.h"
-#include "items/MainItem.h"
-#include "platform/mFont.h"
+#include "app/Menu2.h"
+#include "game/GameScreen.h"
+#include "game/LoadMap.h"
+#include "game/MainRMS.h"
+#include "items/MainTabNew.h"
+#include "items/TabScreenNew.h"
+#include "net/Session_ME.h"
+#include "world/Player.h"
+
+#include <algorithm>
+#include <array>
 
 namespace duskhold {
 
-void MainHelp::onEvent(Event, int) {}
-void MainHelp::setNext() {}
-void MainHelp::end() {}
-void MainHelp::updateHelp() {}
+namespace {
 
-void MainHelp::SaveStep() {}
-void MainHelp::LoadStep(ByteView) {}
-void MainHelp::loadBeginGame(ByteView) {}
+using enum MainHelp::Event;
 
-void MainHelp::paintHelpFrist(mGraphics&) {}
-void MainHelp::paintHelpLast(mGraphics&) {}
-void MainHelp::itemTabHelp(mGraphics&, const Ref<MainItem>&, int) {}
-void MainHelp::paintMenuHelp(mGraphics&, int, int, int) {}
+constexpr int steps = 10;
+constexpr int any = -1;
 
-int MainHelp::itemMenuHelp() const {
-    struct {
-        int step, next, entry;
-    } constexpr entries[] = {{1, 9, 0}, {2, 4, 0}, {2, 9, 1}, {2, 10, 4}, {3, 4, 0}, {6, 2, 0}};
-    for (const auto& [step, next, entry] : entries)
-        if (setStep_Next(step, next)) return entry;
-    return -1;
+struct Place {
+    int step, next;
+    bool operator==(const Place&) const = default;
+};
+
+// What a part waits for, and the one that comes then.
+struct Wait {
+    Place at;
+    MainHelp::Event event;
+    int detail;
+    Place to;
+    int page = any; // of the character's pages that opens then
+};
+constexpr Wait waits[] = {
+    {{0, -5}, QuestSent, any, {0, -4}},
+    {{1, 2}, MonsterKilled, any, {1, 3}},
+    {{1, 5}, BagChanged, any, {1, 6}},
+    {{1, 9}, PagesOpened, any, {2, 0}, 0},
+    {{2, 4}, PotionUsed, any, {2, 5}},
+    {{2, 9}, KeyListOpened, any, {2, 10}},
+    {{2, 9}, KeyAssigned, any, {2, 11}},
+    {{2, 10}, KeyAssigned, any, {2, 11}},
+    {{3, 4}, ItemUsed, any, {3, 5}},
+    {{3, 8}, TabOpened, MainTabNew::EQUIP, {4, 0}},
+    {{4, 9}, PagesClosed, any, {5, 0}},
+    {{5, 8}, LevelUp, any, {6, 0}},
+    {{6, 2}, PagesOpened, any, {7, 0}, 2},
+    {{7, 6}, PointsAdded, any, {7, 7}},
+    {{7, 9}, TabOpened, MainTabNew::SKILLS, {8, 0}},
+    {{8, 7}, SkillPointAdded, any, {8, 8}},
+    {{8, 10}, QuestSent, any, {9, 0}},
+    {{9, 1}, TabOpened, MainTabNew::QUEST, {9, 2}},
+};
+
+// Parts that are left out at once.
+struct Shortcut {
+    Place at, to;
+    bool isOnlyShort;
+};
+constexpr Place over{-1, 0};
+constexpr Shortcut shortcuts[] = {
+    {{0, 1}, {0, 2}, true},   {{1, 8}, {1, 9}, true}, {{2, 6}, {2, 7}, true},
+    {{2, 11}, {4, 9}, true},  {{6, 1}, {6, 2}, true}, {{7, 1}, {8, 0}, true},
+    {{2, 13}, {3, 0}, false}, {{8, 4}, over, true},   {{9, 7}, over, false},
+};
+
+// Where the player can go on after a new login.
+constexpr Place stored[] = {{0, -4}, {0, 0}, {1, 1}, {1, 9}, {2, 4}, {2, 9}, {3, 4},  {3, 8}, {5, 0},
+                            {5, 8},  {6, 0}, {6, 2}, {7, 6}, {7, 9}, {8, 7}, {8, 10}, {9, 0}, {9, 1}};
+
+} // namespace
+
+bool MainHelp::isAtHome() {
+    constexpr int homeMap = 0;
+    return GameCanvas::loadmap()->idMap == homeMap;
 }
 
-void MainHelp::paintPopup(mGraphics& g, int x, int y, int w, int h, int anchor,
-                          const std::vector<std::string>& lines) {
-    constexpr int edge = 0x331C34, inside = 0xFFBE6C, corner = 3;
-    int top = y - h;
-    AvMain::fill(x - 3, top, w + 6, h, edge, g);
-    AvMain::fill(x, top - 3, w, h + 6, edge, g);
-    AvMain::fill(x - 2, top - 2, w + 4, h + 4, inside, g);
-    const Ref<mImage>& corners = AvMain::mPopup()[0];
-    g.drawRegion(corners, 0, 0, corner, corner, 0, x - 3, top - 3);
-    g.drawRegion(corners, 0, 3, corner, corner, 0, x + w, top - 3);
-    g.drawRegion(corners, 0, 9, corner, corner, 0, x - 3, y);
-    g.drawRegion(corners, 0, 6, corner, corner, 0, x + w, y);
-    for (int i = 0; i < int(lines.size()); ++i)
-        mFont::tahoma_7_black.drawString(g, lines[i], x + w / 2, top + 1 + i * GameCanvas::hText, mFont::CENTER);
+bool MainHelp::isShort() { return !GameCanvas::isVN_Eng(); }
 
-    // The hand bobs.
-    constexpr int LEFT = mGraphics::LEFT, RIGHT = mGraphics::RIGHT, TOP = mGraphics::TOP,
-                  HCENTER = mGraphics::HCENTER, VCENTER = mGraphics::VCENTER;
-    int bob = GameCanvas::gameTick() / 2 % 4, below = y + bob + 2, above = top + bob - 18;
-    auto hand = [&](int transform, int x, int y, int imageAnchor) {
-        g.drawRegion(AvMain::imgSelect(), 0, 0, 12, 16, transform, x, y, imageAnchor);
-    };
-    switch (anchor) {
-    case POS_LEFT: return hand(mGraphics::TRANS_NONE, x, below, LEFT | TOP);
-    case POS_RIGHT: return hand(mGraphics::TRANS_NONE, x + w, below, RIGHT | TOP);
-    case POS_CENTER: return hand(mGraphics::TRANS_NONE, x + w / 2, below, HCENTER | TOP);
-    case POS_TOP_LEFT: return hand(mGraphics::TRANS_MIRROR_ROT180, x, above, LEFT | TOP);
-    case POS_TOP_RIGHT: return hand(mGraphics::TRANS_MIRROR_ROT180, x + w, above, RIGHT | TOP);
-    case POS_TOP_CENTER: return hand(mGraphics::TRANS_MIRROR_ROT180, x + w / 2, above, HCENTER | TOP);
-    case POS_LEFT_CENTER: return hand(mGraphics::TRANS_ROT90, x + bob, y - h / 2, RIGHT | VCENTER);
-    case POS_RIGHT_CENTER: return hand(mGraphics::TRANS_MIRROR_ROT90, x + w + bob + 1, y - h / 2, LEFT | VCENTER);
+void MainHelp::openPage(int tab) {
+    GameCanvas::AllInfo()->selectTab = tab;
+    GameCanvas::AllInfo()->SetInit();
+}
+
+// --- events ---
+
+void MainHelp::onEvent(Event event, int detail) {
+    const Ref<MainHelp> help = GameScreen::help();
+    if (help && help->Step >= 0) help->react(event, detail);
+}
+
+void MainHelp::react(Event event, int detail) {
+    const Place now{Step, Next};
+    auto wait = std::ranges::find_if(waits, [&](const Wait& one) {
+        return one.at == now && one.event == event && (one.detail == any || one.detail == detail);
+    });
+    if (wait == std::end(waits)) {
+        // He comes home again, after a while or a new login.
+        if (event == MapShown && now == Place{5, 8} && !isShort() && isAtHome()) goTo(6, 0);
+        // The page that is wanted may be the first that he sees.
+        if (event == PagesOpened) react(TabOpened, GameCanvas::AllInfo()->getCurrentTab()->typeTab);
+        return;
     }
+    if (event == MonsterKilled) Player::isAutoFire() = -1;
+    if (wait->page != any) openPage(wait->page);
+    goTo(wait->to.step, wait->to.next);
+}
+
+void MainHelp::goTo(int step, int next) {
+    Step = step;
+    Next = next;
+    tickBegin = 0;
+    setNext();
+}
+
+void MainHelp::goOn() { goTo(Step, Next + 1); }
+
+void MainHelp::setNext() {
+    if (Step < 0 || !isAtHome()) return;
+    if (isStored()) SaveStep();
+    takeShortcut();
+    show();
+}
+
+bool MainHelp::isStored() const { return std::ranges::count(stored, Place{Step, Next}); }
+
+void MainHelp::takeShortcut() {
+    const auto* shortcut = std::ranges::find(shortcuts, Place{Step, Next}, &Shortcut::at);
+    if (shortcut == std::end(shortcuts) || (shortcut->isOnlyShort && !isShort())) return;
+    Step = shortcut->to.step;
+    Next = shortcut->to.next;
+    if (shortcut->isOnlyShort || shortcut->to == over) SaveStep();
+}
+
+void MainHelp::end() {
+    Step = over.step;
+    Next = over.next;
+    p.reset();
+    SaveStep();
+}
+
+// --- ticks ---
+
+void MainHelp::updateHelp() {
+    constexpr int pause = 20;
+    if (timeReset > 0 && --timeReset == 1) {
+        if (GameCanvas::currentDialog() || GameCanvas::subDialog())
+            timeReset = pause;
+        else
+            setNext();
+    }
+    if (setStep_Next(2, 10) && !GameCanvas::menu2()->isShowMenu) Next = 9;
+    if (!isAtHome()) return;
+    if (setStep_Next(0, 5) && isAtMark()) {
+        p.reset();
+        goTo(1, 0);
+    }
+    if (setStep_Next(5, 0) && ++tickBegin >= pause) goOn();
+    if (Step == 0 && Next >= -4 && Next <= -2) walkAround();
+}
+
+// The own character looks around by himself before the player is asked.
+void MainHelp::walkAround() {
+    constexpr int shortest = 10, rest = 60; // ticks
+    // A lost line is news also now.
+    const bool isDialogOpen = GameCanvas::currentDialog() || GameCanvas::subDialog();
+    if (isDialogOpen && Session_ME::connected()) GameCanvas::end_Dialog();
+    timeReset = 0;
+    ++tickBegin;
+    const bool isOver =
+        Next == -3 ? tickBegin > rest : tickBegin > shortest && GameScreen::player()->posTransRoad.empty();
+    if (isOver) goOn();
+}
+
+bool MainHelp::isAtMark() const {
+    constexpr int near = 9;
+    const Player& player = *GameScreen::player();
+    return !p || (std::abs(player.x - p->x) <= near && std::abs(player.y - p->y) <= near);
+}
+
+// --- what the server keeps ---
+
+void MainHelp::SaveStep() {
+    // Whoever leaves while his character looks around begins with the first lesson.
+    const int next = Step == 0 ? std::max(Next, 0) : Next;
+    MainRMS::save(MainRMS::HELP, std::array{static_cast<uint8_t>(Step), static_cast<uint8_t>(next)});
+}
+
+void MainHelp::LoadStep(ByteView data) {
+    p.reset();
+    isStepp5 = false;
+    tickBegin = 0;
+    Step = data.empty() ? 0 : static_cast<int8_t>(data[0]);
+    Next = data.empty() ? -5 : data.size() < 2 ? 0 : static_cast<int8_t>(data[1]);
+    const bool isOver = isShort() && !data.empty();
+    if (isOver || Step < 0 || Step >= steps) Step = over.step;
+}
+
+void MainHelp::loadBeginGame(ByteView data) {
+    if (!data.empty()) return;
+    Step = 0;
+    Next = -5;
 }
 
 } // namespace duskhold

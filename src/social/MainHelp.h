@@ -3,6 +3,7 @@
 #include "platform/Bytes.h"
 #include "platform/Object.h"
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -18,10 +19,13 @@ public:
     int Step = -1;
     // The part of the step. A new character begins at part -5 of step 0.
     int Next = -5;
-    // Ticks until its bubble comes back.
+    // Ticks until its bubble comes back; 0 for never.
     int timeReset = 0;
 
     bool setStep_Next(int step, int next) const { return Step == step && Next == next; }
+
+    // In other languages than Vietnamese it is short, and over for whoever leaves the game.
+    static bool isShort();
 
     // What the player has done, for the part that may wait for it.
     enum class Event {
@@ -53,7 +57,7 @@ public:
     // The player wants no more of it.
     void end();
 
-    // In each tick of the game, and of the bag while it is shown.
+    // In each tick of the game, which runs on under the character's pages.
     void updateHelp();
 
     // The server keeps how far the tutorial is, and whether it has begun. An empty record was never stored.
@@ -88,6 +92,37 @@ public:
 
     // Points at the entry of the open menu that is to be chosen. The menu's rows begin at (x, y).
     void paintMenuHelp(mGraphics& g, int x, int y, int rowHeight);
+
+private:
+    // --- how it goes on (MainHelp.cpp) ---
+    void react(Event event, int detail);
+    void goTo(int step, int next);
+    // The next part, at a tap on the bubble.
+    void goOn();
+    bool isStored() const;
+    void takeShortcut();
+    void walkAround();
+    bool isAtMark() const;
+    // It all happens on the map where everybody begins.
+    static bool isAtHome();
+    static void openPage(int tab);
+
+    // --- what it shows (MainHelpShow.cpp) ---
+    void show();
+    void showArrival();
+    void askWhetherToBegin();
+    void sendTo(int column, int row) const;
+    void sayWhereTo();
+    void markPlace();
+    const std::string& text() const;
+    void paintHint(mGraphics& g, int screen) const;
+
+    int tickBegin = 0;     // of a part that lasts for some time
+    bool isStepp5 = false; // the own character has said where he goes
+    struct Mark {
+        int x, y;
+    };
+    std::optional<Mark> p; // where the player is to go, map pixels
 };
 
 } // namespace duskhold

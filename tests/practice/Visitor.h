@@ -11,7 +11,7 @@ class Visitor : public GameClient {
 public:
     using Code = duskhold::Cmd_Message;
 
-    // With a new character of his own.
+    // With a new character of his own, who has found the way to the village.
     Visitor(practice::Server& server, int tab, const std::string& name, int clazz = 0)
         : GameClient(tab), server(server), name(name) {
         connect(server);
@@ -26,6 +26,9 @@ public:
         myReader in(characters);
         in.readByte();
         const int character = in.readInt();
+        server.with([&](practice::World& world) {
+            world.enter(name, "secret")->characters.front().spot = {practice::VILLAGE, 20, 17};
+        });
         send(Code::SELECT_CHAR, [&](myWriter& out) {
             out.writeByte(0);
             out.writeInt(character);

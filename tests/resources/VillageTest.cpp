@@ -203,7 +203,7 @@ private:
         }
     }
 
-    const practice::Map& village = practice::mapOf(0);
+    const practice::Map& village = practice::mapOf(practice::VILLAGE);
     const Bytes tiles = village.tiles();
     std::vector<int> cells;
     std::map<int, Ref<mImage>> large, small;

@@ -1,14 +1,17 @@
 #pragma once
 
 #include "app/MsgDialog.h"
+#include "social/HelpBubble.h"
+
+#include <functional>
 
 namespace duskhold {
 
 // A bubble of the tutorial. A tap anywhere goes on.
 class HelpDialog final : public MsgDialog {
 public:
-    // `anchor` says where the bubble stands at the point, and where its hand points; see MainHelp::paintPopup.
-    HelpDialog(const std::string& info, Ref<iCommand> cmd, int x, int y, int anchor, int w);
+    // `place` is asked again when the screen gets another size.
+    HelpDialog(std::string info, Ref<iCommand> cmd, std::function<HelpBubble::Place()> place);
 
     void layOut() override;
 
@@ -16,7 +19,9 @@ private:
     void updateOwnPointer() override;
     void paintBox(mGraphics& g) override;
 
-    int archor;
+    std::string info;
+    std::function<HelpBubble::Place()> place;
+    HelpBubble bubble;
 };
 
 } // namespace duskhold

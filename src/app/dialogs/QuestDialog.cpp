@@ -19,8 +19,8 @@ namespace duskhold {
 namespace {
 
 void request(int ID, int mainsub, int type) {
+    BoxDialog::closeDialog(); // the tutorial may answer with a bubble
     GlobalService::quest(ID, mainsub, type);
-    BoxDialog::closeDialog();
 }
 
 void showMap() {

@@ -70,8 +70,9 @@ const std::vector<DialogKind> dialogKinds{
     {"show-long", [] { GameCanvas::start_Show_Dialog(sentences(12), T().thongbao); }},
     {"help",
      [] {
-         GameCanvas::setDialog(
-             make<HelpDialog>(T().chuahoc, ok(), GameCanvas::hw() - 45, 60, MainHelp::POS_TOP_LEFT, 90));
+         GameCanvas::setDialog(make<HelpDialog>(T().chuahoc, ok(), [] {
+             return HelpBubble::Place{GameCanvas::hw() - 45, 60, MainHelp::POS_TOP_LEFT};
+         }));
      }},
     {"quest-offer", [] { GameCanvas::start_Quest_Dialog(sentences(3), T().mainQuest, 7, 0, 1); }},
     {"quest", [] { GameCanvas::start_Quest_DialogRead(quest()); }},
