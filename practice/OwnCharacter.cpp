@@ -117,7 +117,7 @@ void showMount(Player& player, myReader&) {
         out.writeUTF("Thú cưỡi");
         out.writeShort(character.level);
         out.writeUTF("0%");
-        out.writeByte(0); // wears nothing
+        writeHarness(out);
         out.writeByte(0);
         out.writeByte(1);
         out.writeUTF("Chạy nhanh hơn đi bộ.");

@@ -3,6 +3,7 @@
 #include "practice/Potions.h"
 #include "practice/QuestItems.h"
 #include "practice/Skills.h"
+#include "practice/Wares.h"
 
 #include <algorithm>
 
@@ -193,6 +194,14 @@ void writeWorn(myWriter& out, const Person& person) {
         out.writeByte(0); // for ever
     }
     out.writeByte(0); // fashion
+}
+
+void writeHarness(myWriter& out) {
+    const Equipment pieces[] = {
+        {.name = "Vòng cổ ngựa", .wear = NECKLACE, .icon = 63, .options = {{HEALTH_BONUS, 20}}},
+        {.name = "Móng sắt", .wear = BOOTS, .icon = 69, .options = {{DEFENCE, 3}}}};
+    out.writeByte(static_cast<int>(std::size(pieces)));
+    for (int slot = 0; slot < static_cast<int>(std::size(pieces)); slot++) writeWornPiece(out, slot, pieces[slot]);
 }
 
 void writePortrait(myWriter& out, const Person& person) {

@@ -15,6 +15,8 @@ void writePerson(myWriter& out, const Person& person);
 // All about the player's own character.
 void writeSheet(myWriter& out, const Person& person);
 void writeWorn(myWriter& out, const Person& person);
+// What his mount wears.
+void writeHarness(myWriter& out);
 // Somebody as others look at him closely, with all that he wears.
 void writePortrait(myWriter& out, const Person& person);
 // Somebody in a list of people. Rankings have a text, the list of friends has none.

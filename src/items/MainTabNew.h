@@ -84,6 +84,8 @@ public:
     void placeContent(int x, int y, int side);
     // Lets it float at a place, or as near as it fits on the screen, whatever else there is room for.
     void floatContent(int x, int y);
+    // The same beside a cell: below it, or above it if it would reach below `bottom`.
+    void floatContent(int x, int y, int side, int bottom);
     // One tick of the finger on the text; true while that scrolls it. And a step of the keys: false without
     // anything to scroll.
     bool updateContentPointer();

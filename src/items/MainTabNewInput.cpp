@@ -33,10 +33,14 @@ void MainTabNew::placeContent(int x, int y, int side) {
             listContent = ListNew(xlongwidth(), top, longwidth(), room, 0, 0, contentHeight() - room);
         return;
     }
+    floatContent(x, y, side, GameCanvas::h() - GameCanvas::hCommand);
+}
+
+void MainTabNew::floatContent(int x, int y, int side, int bottom) {
     constexpr int gap = 2;
-    int h = floatingHeight();
-    bool isBelow = y + side + gap + h <= GameCanvas::h() - GameCanvas::hCommand;
-    floatContent(x + side / 2 - wContent / 2, isBelow ? y + side + gap : y - gap - h);
+    int h = floatingHeight(), button = cmd ? iCommand::hButtonCmd : 0;
+    bool isBelow = y + side + gap + h + button <= bottom;
+    floatContent(x + side / 2 - wContent / 2, isBelow ? y + side + gap : y - gap - h - button);
 }
 
 void MainTabNew::floatContent(int x, int y) {

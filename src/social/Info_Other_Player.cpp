@@ -1,7 +1,20 @@
 #include "social/Info_Other_Player.h"
 
+#include "app/GameCanvas.h"
+#include "app/Menu2.h"
+#include "app/iCommand.h"
+#include "game/GameScreen.h"
+#include "game/LoadMap.h"
+#include "game/PaintInfoGameScreen.h"
 #include "items/PetItem.h"
-#include "world/MainObject.h"
+#include "items/item_sell.h"
+#include "net/GlobalService.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "social/MainClan.h"
+#include "social/MainParty.h"
+#include "texts/T.h"
+#include "world/Player.h"
 
 namespace duskhold {
 
@@ -9,6 +22,85 @@ PerTab<mHashTable<Ref<MainItem>>> Info_Other_Player::vecEquipShow;
 PerTab<Ref<MainObject>> Info_Other_Player::showObject;
 PerTab<Ref<PetItem>> Info_Other_Player::showPet;
 
-void Info_Other_Player::init(int) {}
+void Info_Other_Player::init(int type) {
+    this->type = type == THACH_DAU ? THACH_DAU : VIEW;
+    name = showObject()->name;
+    center = nullptr;
+    if (this->type != THACH_DAU) return;
+    center = make<iCommand>(T().chapnhan, [this, name = name] {
+        GlobalService::Thach_Dau(1, name);
+        close();
+    });
+}
+
+void Info_Other_Player::layOut() {
+    EquipmentSheet::layOut();
+    if (!cmdPage) cmdPage = make<iCommand>("", [this] { turnPage(); });
+    cmdPage->setPos(xbegin + iCommand::wButtonCmd / 2, yEquip - iCommand::hButtonCmd / 2,
+                    PaintInfoGameScreen::fraButton2(), indexTab == 0 ? T().trangbi2 : T().trangbi1);
+    if (center)
+        center->setPos(xbegin + wScreen / 2, ybegin + wScreen + iCommand::hButtonCmd / 2, nullptr,
+                       center->caption);
+}
+
+// The button that accepts a duel stays free.
+int Info_Other_Player::bottom() const { return type == THACH_DAU ? ybegin + wScreen : EquipmentSheet::bottom(); }
+
+void Info_Other_Player::turnPage() {
+    indexTab = pageSize - indexTab;
+    select(-1);
+    layOut();
+}
+
+void Info_Other_Player::openMenu() {
+    Menu2::Commands menu{GameScreen::cmdChat(), GameScreen::cmdAddfriend()};
+    const Ref<MainParty>& party = Player::party();
+    if (!party || party->vecPartys.size() < MainParty::maxSize) menu.addElement(GameScreen::cmdMoiParty());
+    menu.addElement(GameScreen::cmdBuy_Sell());
+    if (type == VIEW && LoadMap::typeMap() != LoadMap::MAP_THACH_DAU) menu.addElement(GameScreen::cmdThachDau());
+    GameCanvas::menu2()->startAt(std::move(menu), Menu2::CENTER, T().giaotiep, {showObject()});
+}
+
+Ref<iCommand> Info_Other_Player::commandFor(const MainItem& item) {
+    constexpr int buy = 5;
+    if (item.can_sell_for_other_player != 1) return nullptr;
+    return make<iCommand>(T().buy, [seller = showObject()->ID, id = item.Id] {
+        GlobalService::do_Buy_Sell_Item(buy, {}, "", seller, id, 0);
+    });
+}
+
+void Info_Other_Player::updatekey() {
+    constexpr int fire = 5;
+    if (!center && MainTabNew::takeKey(fire)) return turnPage();
+    EquipmentSheet::updatekey();
+}
+
+void Info_Other_Player::updatePointer() {
+    constexpr int w = 50, h = 70; // the character's picture
+    cmdPage->updatePointer();
+    EquipmentSheet::updatePointer();
+    if (GameCanvas::currentScreen() != this ||
+        !GameCanvas::isPointSelect(xbegin + wScreen / 2 - w / 2, ybegin + 30, w, h))
+        return;
+    GameCanvas::isPointerSelect() = false;
+    openMenu();
+}
+
+void Info_Other_Player::paintOwner(mGraphics& g) {
+    MainObject& player = *showObject();
+    const int middle = xbegin + wScreen / 2, x = xbegin + 10;
+    int y = ybegin + GameCanvas::hCommand + 2;
+    if (player.myClan) {
+        player.paintIconClan(g, middle, y + 7, -2);
+        y += hitem;
+    }
+    const mFont& font = mFont::tahoma_7_white;
+    font.drawString(g, T().level + std::to_string(player.Lv), x, y, mFont::LEFT);
+    font.drawString(g, "HP: " + std::to_string(player.hp) + "/" + std::to_string(player.maxHp), x, y + hitem,
+                    mFont::LEFT);
+    if (showPet()) showPet()->paintShowPet(g, middle + 45, ybegin + 95, 0);
+    player.paintShowPlayer(g, middle, ybegin + 90, 0);
+    cmdPage->paint(g, cmdPage->xCmd, cmdPage->yCmd);
+}
 
 } // namespace duskhold

@@ -1,16 +1,14 @@
 #pragma once
 
-#include "app/MainScreen.h"
-#include "platform/mHashTable.h"
+#include "social/EquipmentSheet.h"
 
 namespace duskhold {
 
-class MainItem;
 class MainObject;
 class PetItem;
 
-// Another player's equipment. GameCanvas::info_other_player is made when the first one is shown.
-class Info_Other_Player : public MainScreen {
+// Another player's equipment, on two pages. GameCanvas::info_other_player is made when the first one is shown.
+class Info_Other_Player final : public EquipmentSheet {
 public:
     // To look at, or with a duel to accept.
     static constexpr int VIEW = 0, THACH_DAU = 1, THACH_DAU_INFO = 100;
@@ -21,8 +19,26 @@ public:
     // Empty for a player without one.
     static PerTab<Ref<PetItem>> showPet;
 
+    Info_Other_Player() : EquipmentSheet(180) {}
+
     // Gets the screen ready for what the fields hold; Show() follows.
     void init(int type);
+
+    void layOut() override;
+    void updatekey() override;
+    void updatePointer() override;
+
+private:
+    const Equipment& equipment() const override { return vecEquipShow(); }
+    void paintOwner(mGraphics& g) override;
+    Ref<iCommand> commandFor(const MainItem& item) override;
+    int bottom() const override;
+
+    void turnPage();
+    void openMenu();
+
+    int type = VIEW;
+    Ref<iCommand> cmdPage;
 };
 
 } // namespace duskhold

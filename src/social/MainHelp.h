@@ -21,6 +21,11 @@ public:
     int Next = -5;
     // Ticks until its bubble comes back; 0 for never.
     int timeReset = 0;
+    // The marked place to which the player is to go, map pixels.
+    struct Mark {
+        int x, y;
+    };
+    std::optional<Mark> p;
 
     bool setStep_Next(int step, int next) const { return Step == step && Next == next; }
 
@@ -119,10 +124,6 @@ private:
 
     int tickBegin = 0;     // of a part that lasts for some time
     bool isStepp5 = false; // the own character has said where he goes
-    struct Mark {
-        int x, y;
-    };
-    std::optional<Mark> p; // where the player is to go, map pixels
 };
 
 } // namespace duskhold

@@ -1,11 +1,24 @@
 #include "social/infoShow.h"
 
+#include "app/GameCanvas.h"
+#include "game/GameScreen.h"
 #include "items/MainItem.h"
+#include "platform/mFont.h"
+#include "texts/T.h"
+#include "world/Player.h"
 
 namespace duskhold {
 
 PerTab<mHashTable<Ref<MainItem>>> infoShow::vecEquipShow;
 
-void infoShow::init(int) {}
+void infoShow::paintOwner(mGraphics& g) {
+    const int x = xbegin + 3, top = ybegin + GameCanvas::hCommand + 2;
+    const mFont& font = mFont::tahoma_7_white;
+    font.drawString(g, T().level + std::to_string(lv) + " + " + exp, x, top, mFont::LEFT);
+    int y = top;
+    for (const std::string& line : info) font.drawString(g, line, x, y += hitem, mFont::LEFT);
+    if (const Ref<Player>& player = GameScreen::player())
+        player->paintHorseUI(g, xbegin + wScreen / 2 + 68, top + hitem + 60);
+}
 
 } // namespace duskhold

@@ -1,17 +1,15 @@
 #pragma once
 
-#include "app/MainScreen.h"
-#include "platform/mHashTable.h"
+#include "social/EquipmentSheet.h"
 
 #include <string>
 #include <vector>
 
 namespace duskhold {
 
-class MainItem;
-
-// A mount and what it wears; `name` is the title. GameCanvas::showMount is made when the first one is shown.
-class infoShow : public MainScreen {
+// The own character's mount and what it wears; `name` is the title. GameCanvas::showMount is made when the first
+// one is shown.
+class infoShow final : public EquipmentSheet {
 public:
     // What the mount wears; keys are the numbers of the slots.
     static PerTab<mHashTable<Ref<MainItem>>> vecEquipShow;
@@ -20,8 +18,14 @@ public:
     std::string exp;
     std::vector<std::string> info;
 
-    // Gets the screen ready for what the fields hold; Show() follows. Kinds are those of Info_Other_Player.
-    void init(int type);
+    infoShow() : EquipmentSheet(230) {}
+
+    // Gets the screen ready for what the fields hold; Show() follows. All kinds are only looked at.
+    void init(int) {}
+
+private:
+    const Equipment& equipment() const override { return vecEquipShow(); }
+    void paintOwner(mGraphics& g) override;
 };
 
 } // namespace duskhold

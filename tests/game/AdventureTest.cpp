@@ -15,13 +15,15 @@
 namespace duskhold::test {
 namespace {
 
-constexpr int meadow = 1, arena = 3, harbour = 19, island = 67, village = 0;
+constexpr int meadow = 1, arena = 3, harbour = 19, island = 67, village = practice::VILLAGE;
 
 practice::Character beginner(const std::string& name, int clazz) {
     practice::Character character;
     character.name = name;
     character.clazz = clazz;
     practice::equipNewcomer(character);
+    character.records = {{1, {0xFF, 0}}, {2, {0}}}; // he wants no tutorial
+    character.spot = {village, 20, 17};
     return character;
 }
 

@@ -1,0 +1,90 @@
+// A player looks at others and at his mount.
+#include "app/Menu2.h"
+#include "app/iCommand.h"
+#include "items/MainItem.h"
+#include "items/MainTabNew.h"
+#include "items/PetItem.h"
+#include "login/Playing.h"
+#include "net/Cmd_Message.h"
+#include "net/GlobalService.h"
+#include "practice/Wire.h"
+#include "social/Info_Other_Player.h"
+#include "social/infoShow.h"
+#include "texts/T.h"
+#include "world/MainObject.h"
+
+namespace duskhold::test {
+namespace {
+
+constexpr struct { int width, height; } sizes[] = {{480, 320}, {1024, 600}};
+constexpr struct {
+    Language language;
+    const char* name;
+} languages[] = {{Language::Vietnamese, "vi"}, {Language::English, "en"}};
+
+class InfoScreensTest : public testing::TestWithParam<int> {
+protected:
+    // Chooses a slot of the sheet, in the middle of the screen, and waits for what the piece tells.
+    void tapSlot(int column, int frame) {
+        const int side = MainTabNew::wOneItem(), top = GameCanvas::hh() - frame / 2 + frame / 3 * 2;
+        game.click(GameCanvas::hw() + (column - 3) * side + 5, top + 5);
+        game.stage.step(30);
+    }
+    void shoot(const std::string& name, const char* language) {
+        game.stage.shoot(name + "-" + std::to_string(GameCanvas::w()) + "-" + language);
+    }
+
+    GameServer server;
+    Playing game{server, sizes[GetParam()].width, sizes[GetParam()].height};
+};
+
+TEST_P(InfoScreensTest, ShowAnotherPlayerAndWhatCanBeDoneWithHim) {
+    constexpr int frame = 180;
+    for (auto [language, name] : languages) {
+        setLanguage(language, true);
+        GlobalService::Re_Info_Other_Object("sơn", Info_Other_Player::VIEW);
+        ASSERT_TRUE(game.shows(GameCanvas::info_other_player));
+        tapSlot(0, frame);
+        shoot("other-player", name);
+        tapSlot(3, frame);
+        shoot("other-player-empty-slot", name);
+
+        game.click(GameCanvas::hw(), GameCanvas::hh() - 20); // his picture
+        ASSERT_TRUE(GameCanvas::menu2()->isShowMenu);
+        EXPECT_EQ(GameCanvas::menu2()->objSelect, Info_Other_Player::showObject());
+        shoot("other-player-menu", name);
+        GameCanvas::menu2()->menuItems.elementAt(1)->perform();
+        EXPECT_EQ(game.answer(Cmd_Message::FRIEND), (Bytes{0, 0, 4, 's', 0xC6, 0xA1, 'n'})) << "asks him";
+        game.stage.press(host::Key::Escape);
+        EXPECT_TRUE(game.shows(GameCanvas::game));
+    }
+}
+
+TEST_P(InfoScreensTest, AcceptADuelWithoutHidingTheButton) {
+    GlobalService::Re_Info_Other_Object("sơn", Info_Other_Player::THACH_DAU);
+    ASSERT_TRUE(game.shows(GameCanvas::info_other_player));
+    tapSlot(1, 180);
+    shoot("other-player-duel", "vi");
+    const Ref<iCommand> accept = GameCanvas::info_other_player()->center;
+    game.click(accept->xCmd, accept->yCmd);
+    EXPECT_EQ(game.answer(Cmd_Message::THACH_DAU)[0], 1);
+    EXPECT_EQ(GameCanvas::currentScreen(), GameCanvas::game());
+}
+
+TEST_P(InfoScreensTest, ShowTheMount) {
+    game.hear([](practice::Player& player) { player.character->mount = 2; });
+    for (auto [language, name] : languages) {
+        setLanguage(language, true);
+        GlobalService::requestinfoMount(0);
+        ASSERT_TRUE(game.shows(GameCanvas::showMount));
+        tapSlot(1, 230);
+        shoot("mount", name);
+        GameCanvas::showMount()->right->perform();
+        EXPECT_EQ(GameCanvas::currentScreen(), GameCanvas::game());
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Sizes, InfoScreensTest, testing::Values(0, 1));
+
+} // namespace
+} // namespace duskhold::test

@@ -1,0 +1,284 @@
+// A new character goes through the whole tutorial against the practice server, and leaves the game again and
+// again.
+#include "texts/T.h"
+#include "app/Menu2.h"
+#include "app/dialogs/HelpDialog.h"
+#include "app/iCommand.h"
+#include "game/LoadMap.h"
+#include "game/MainRMS.h"
+#include "game/PaintInfoGameScreen.h"
+#include "items/MainItem.h"
+#include "items/TabScreenNew.h"
+#include "items/TabSkillsNew.h"
+#include "login/Playing.h"
+#include "net/GlobalService.h"
+#include "practice/Fight.h"
+#include "social/MainHelp.h"
+#include "world/Player.h"
+
+#include <optional>
+
+namespace duskhold::test {
+namespace {
+
+constexpr int mother = -16, farmer = -17;
+
+class TutorialTest : public testing::Test {
+protected:
+    TutorialTest() {
+        server.with([](practice::World& world) {
+            world.killsToRiddle = 0;
+            practice::Character newcomer;
+            newcomer.id = world.nextId();
+            newcomer.name = "newcomer";
+            practice::equipNewcomer(newcomer);
+            world.enter("practice", "practice")->characters.front() = newcomer;
+        });
+    }
+
+    void enter(int width = 480, int height = 320) {
+        game.reset();
+        game.emplace(server, width, height);
+    }
+    static MainHelp& help() { return *GameScreen::help(); }
+    static Player& own() { return *GameScreen::player(); }
+    static std::string place() { return std::to_string(help().Step) + "." + std::to_string(help().Next); }
+
+    ::testing::AssertionResult reaches(int step, int next) {
+        if (game->until([&] { return help().setStep_Next(step, next); })) return ::testing::AssertionSuccess();
+        return ::testing::AssertionFailure() << "at " << place() << " in place of " << step << "." << next;
+    }
+    // Taps away what has only to be read, and takes a picture of each bubble.
+    void read(int step, int next) {
+        for (int taps = 0; !help().setStep_Next(step, next) && taps < 30; ++taps) {
+            game->until([&] { return help().setStep_Next(step, next) || GameCanvas::currentDialog(); });
+            if (!GameCanvas::currentDialog().as<HelpDialog>()) break;
+            look();
+            game->click(GameCanvas::hw(), GameCanvas::h() - 15);
+            game->stage.step(2);
+        }
+        ASSERT_EQ(place(), std::to_string(step) + "." + std::to_string(next));
+        game->stage.step(25);
+        look();
+    }
+    void look() { game->stage.shoot("tutorial-" + place()); }
+
+    // The player leaves the game, and finds his place when he is back.
+    void comesBackTo(int step, int next) {
+        const std::string left = place();
+        enter();
+        game->stage.step(25);
+        EXPECT_EQ(place(), std::to_string(step) + "." + std::to_string(next)) << "left at " << left;
+    }
+
+    void talkTo(int npc) {
+        ASSERT_TRUE(game->until([&] { return bool(MainObject::get_Object(npc, MainObject::CAT_NPC)); }));
+        GameScreen::ObjFocus() = MainObject::get_Object(npc, MainObject::CAT_NPC);
+        GameScreen::cmdGiaotiep()->perform();
+    }
+    // Says yes to all that somebody says, and takes his quest.
+    void takeQuest(int npc) {
+        talkTo(npc);
+        const int before = help().Next;
+        EXPECT_TRUE(game->until([&] {
+            if (GameCanvas::menu2()->isShowMenu)
+                GameCanvas::menu2()->menuItems.firstElement()->perform();
+            else if (Ref<BoxDialog> offer = GameCanvas::subDialog().as<BoxDialog>())
+                offer->buttons().firstElement()->perform();
+            return help().Next != before;
+        }));
+    }
+    void tapMenu() {
+        const auto [x, y] = PaintInfoGameScreen::mPosOther()[0];
+        game->click(x + 10, y + 10);
+        EXPECT_TRUE(game->until([] { return GameCanvas::currentScreen() == GameCanvas::AllInfo(); }));
+    }
+    void tapTab(int index) {
+        const int side = MainTabNew::wOneItem();
+        game->click(MainTabNew::xTab() + side / 2, MainTabNew::yBody() + side * index + side / 2);
+    }
+    void tapItem(auto isWanted) {
+        const Item::Items& bag = Item::VecInvetoryPlayer();
+        int index = 0;
+        while (index < bag.size() && !isWanted(*bag.elementAt(index))) ++index;
+        const int side = MainTabNew::wOneItem(), columns = MainTabNew::wblack() / side;
+        game->click(MainTabNew::xBegin() + index % columns * side + side / 2,
+                    MainTabNew::yBegin() + index / columns * side + side / 2);
+        game->stage.step(12);
+        look();
+    }
+    void press(const std::string& caption) {
+        for (const Ref<iCommand>& button : GameCanvas::Commands(TabScreenNew::shownTab()->vecListCmd))
+            if (button->caption == caption) return game->click(button->xCmd, button->yCmd);
+        ADD_FAILURE() << "no button " << caption;
+    }
+    void confirm() {
+        EXPECT_TRUE(game->until([] { return bool(GameCanvas::currentDialog().as<BoxDialog>()); }));
+        GameCanvas::currentDialog().as<BoxDialog>()->buttons().firstElement()->perform();
+    }
+    void hunt() {
+        EXPECT_TRUE(game->until([&] {
+            Ref<MainObject> target = GameScreen::ObjFocus().lock();
+            if (!target || target->typeObject != MainObject::CAT_MONSTER)
+                for (const Ref<MainObject>& object : GameScreen::Vecplayers())
+                    if (object->typeObject == MainObject::CAT_MONSTER && object->hp > 0)
+                        GameScreen::ObjFocus() = target = object;
+            if (target && GameCanvas::gameTick() % 20 == 0) own().setPointFocus();
+            return !help().setStep_Next(1, 2);
+        }));
+    }
+    void pickUp() {
+        EXPECT_TRUE(game->until([&] {
+            for (const Ref<MainObject>& object : GameScreen::Vecplayers())
+                if (Player::isThing(*object)) GameScreen::ObjFocus() = object;
+            if (GameCanvas::gameTick() % 20 == 0 && GameScreen::ObjFocus().lock()) own().setPointFocus();
+            return !help().setStep_Next(1, 5);
+        }));
+    }
+
+    GameServer server;
+    std::optional<Playing> game;
+};
+
+bool isHealthPotion(const MainItem& item) {
+    return item.ItemCatagory == MainObject::CAT_POTION && item.typePotion == Item::HP;
+}
+
+TEST_F(TutorialTest, LeadsANewCharacterThroughAllStepsHoweverOftenHeLeaves) {
+    enter();
+    ASSERT_EQ(place(), "0.-5");
+    game->stage.step(30);
+    look();
+    takeQuest(mother);
+    ASSERT_TRUE(reaches(0, -3));
+    EXPECT_EQ(own().x / LoadMap::wTile, 10);
+    EXPECT_EQ(own().y / LoadMap::wTile, 16);
+    ASSERT_TRUE(reaches(0, -1));
+    EXPECT_NEAR(own().x / LoadMap::wTile, 25, 2);
+    look();
+    confirm();
+    read(0, 3);
+    comesBackTo(0, 0);
+    read(0, 5);
+    own().walkAlong(own().findWay(help().p->x, help().p->y, 40), help().p->x, help().p->y);
+    ASSERT_TRUE(reaches(1, 0));
+
+    read(1, 2);
+    comesBackTo(1, 1);
+    read(1, 2);
+    own().walkAlong(own().findWay(31 * LoadMap::wTile, 22 * LoadMap::wTile, 60));
+    hunt();
+    read(1, 5);
+    pickUp();
+    read(1, 9);
+    comesBackTo(1, 9);
+
+    tapMenu();
+    read(2, 4);
+    tapItem(isHealthPotion);
+    press(T().use);
+    ASSERT_TRUE(reaches(2, 5));
+    read(2, 9);
+    comesBackTo(2, 9);
+    tapMenu();
+    tapItem(isHealthPotion);
+    press(T().setKey);
+    ASSERT_EQ(place(), "2.10");
+    game->stage.step(5);
+    look();
+    GameCanvas::menu2()->menuItems.lastElement()->perform();
+    ASSERT_TRUE(reaches(2, 11));
+
+    read(3, 4);
+    comesBackTo(3, 4);
+    tapMenu();
+    tapItem([](const MainItem& item) { return item.ItemCatagory == MainObject::CAT_ITEM; });
+    press(T().use);
+    ASSERT_TRUE(reaches(3, 5));
+    read(3, 8);
+    tapTab(1);
+    ASSERT_TRUE(reaches(4, 0));
+    read(4, 4);
+    comesBackTo(3, 8);
+    tapMenu();
+    tapTab(1);
+    read(4, 9);
+    game->click(TabScreenNew::xback(), TabScreenNew::yback());
+    ASSERT_TRUE(reaches(5, 1));
+
+    read(5, 4);
+    comesBackTo(5, 1);
+    read(5, 8);
+    game->hear([](practice::Player& player) { practice::teach(*player.person, 200); });
+    ASSERT_TRUE(reaches(6, 0));
+    comesBackTo(6, 0);
+    read(6, 2);
+    tapMenu();
+    ASSERT_TRUE(reaches(7, 0));
+
+    read(7, 6);
+    comesBackTo(7, 6);
+    tapMenu();
+    tapTab(2);
+    game->stage.step(20);
+    look();
+    GlobalService::Add_Base_Skill_Point(0, 0, 1);
+    MainHelp::onEvent(MainHelp::Event::PointsAdded);
+    read(7, 9);
+    tapTab(3);
+    ASSERT_TRUE(reaches(8, 0));
+    read(8, 7);
+    comesBackTo(8, 7);
+    tapMenu();
+    tapTab(3);
+    game->stage.step(20);
+    look();
+    MainHelp::onEvent(MainHelp::Event::SkillPointAdded);
+    read(8, 10);
+    comesBackTo(8, 10);
+
+    takeQuest(farmer);
+    ASSERT_EQ(place(), "9.0");
+    read(9, 1);
+    comesBackTo(9, 1);
+    tapMenu();
+    tapTab(4);
+    ASSERT_TRUE(reaches(9, 2));
+    read(-1, 0);
+    comesBackTo(-1, 0);
+}
+
+// What the server keeps may be of another version, or of another language.
+TEST_F(TutorialTest, TakesEveryPlaceThatTheServerSends) {
+    enter();
+    const struct {
+        Bytes record;
+        int step, next;
+    } cases[] = {
+        {{}, 0, -5},          {{3}, 3, 0},      {{2, 13}, 3, 0},    {{5, 8}, 5, 8},     {{5, 100}, 5, 100},
+        {{4, 0x80}, 4, -128}, {{10, 0}, -1, 0}, {{0x80, 0}, -1, 0}, {{0xFF, 0}, -1, 0}, {{9, 7}, -1, 0},
+    };
+    for (const auto& [record, step, next] : cases) {
+        help().LoadStep(record);
+        help().setNext();
+        game->stage.step(3);
+        EXPECT_EQ(place(), std::to_string(step) + "." + std::to_string(next));
+        GameCanvas::end_Dialog();
+    }
+    setLanguage(Language::Spanish, true);
+    help().LoadStep(Bytes{5, 7});
+    help().setNext();
+}
+
+TEST_F(TutorialTest, MarksTheOwnPlaceWhereThereIsNoOther) {
+    enter();
+    for (auto& kind : GameCanvas::loadmap()->mapType) kind = LoadMap::T_MAP_STAND;
+    help().LoadStep(Bytes{0, 4});
+    help().setNext();
+    ASSERT_TRUE(help().p);
+    EXPECT_EQ(help().p->x, own().x);
+    EXPECT_EQ(help().p->y, own().y);
+}
+
+} // namespace
+} // namespace duskhold::test
