@@ -124,7 +124,7 @@ void EquipmentSheet::paintSlots(mGraphics& g) const {
     for (int slot = 0; slot < pageSize; ++slot) {
         if (Ref<MainItem> item = worn(slot))
             item->paintItem(g, x(slot) + cell / 2, y(slot) + cell / 2, cell, 0, 0);
-        else if (indexTab == 0)
+        else if (indexTab == 0 && hasPlaceholders())
             g.drawRegion(imgTab()[placeholders], 0, icon * slot, icon, icon, 0, x(slot) + cell / 2,
                          y(slot) + cell / 2, middle);
         g.setColor(MainTabNew::color[4]);

@@ -32,6 +32,7 @@ private:
     const Equipment& equipment() const override { return vecEquipShow(); }
     void paintOwner(mGraphics& g) override;
     Ref<iCommand> commandFor(const MainItem& item) override;
+    bool hasPlaceholders() const override { return true; }
     int bottom() const override;
 
     void turnPage();

@@ -44,9 +44,8 @@ Place centred() {
 
 // Laid out for keys, the screen has neither a pad nor a main button.
 Place atPad() {
-    const int y = Hud::yPointMove() - Hud::wArrowMove() - 5;
-    if (Hud::isLevelPoint()) return {GameCanvas::hw() - 45, y, POS_TOP_NULL};
-    return {Hud::xPointMove() - 45, y, POS_CENTER};
+    if (Hud::isLevelPoint()) return {GameCanvas::hw() - 45, GameCanvas::hh() + 20, POS_TOP_NULL};
+    return {Hud::xPointMove() - 45, Hud::yPointMove() - Hud::wArrowMove() - 5, POS_CENTER};
 }
 Place atMainButton() {
     const int y = Hud::yPointKill() - 40;
@@ -184,6 +183,7 @@ constexpr Bubble bubbles[] = {
     {2, 7, underPotion},
     {2, 8, underPotion},
     {2, 9, underPotion, Page::INVENTORY},
+    {2, 10, underPotion, Page::INVENTORY},
     {2, 11, underPotion},
     {2, 12, underPotion},
 
@@ -258,9 +258,9 @@ const std::string& MainHelp::text() const {
 // --- a part begins ---
 
 void MainHelp::show() {
-    if (Step < 0) return;
     if (Step == 0 && Next < 0) return showArrival();
     GameCanvas::end_Dialog_Help();
+    if (Step < 0) return;
     if (setStep_Next(0, 4)) markPlace();
     if (setStep_Next(5, 0) || setStep_Next(5, 8)) sayWhereTo();
     if (setStep_Next(5, 2)) MiniMap::setPoint(51, 2, GameCanvas::loadmap()->idMap);

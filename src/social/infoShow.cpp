@@ -5,6 +5,7 @@
 #include "items/MainItem.h"
 #include "platform/mFont.h"
 #include "texts/T.h"
+#include "world/Mount.h"
 #include "world/Player.h"
 
 namespace duskhold {
@@ -17,8 +18,11 @@ void infoShow::paintOwner(mGraphics& g) {
     font.drawString(g, T().level + std::to_string(lv) + " + " + exp, x, top, mFont::LEFT);
     int y = top;
     for (const std::string& line : info) font.drawString(g, line, x, y += hitem, mFont::LEFT);
-    if (const Ref<Player>& player = GameScreen::player())
-        player->paintHorseUI(g, xbegin + wScreen / 2 + 68, top + hitem + 60);
+    const Ref<Player>& player = GameScreen::player();
+    if (!player) return;
+    const int middle = xbegin + wScreen / 2 + 68, ground = top + hitem + 60;
+    make<Mount>(player->typeMount, MainObject::DIR_LEFT, middle, ground)->paint(g);
+    player->paintHorseUI(g, middle, ground); // one that covers it
 }
 
 } // namespace duskhold

@@ -184,6 +184,7 @@ TEST_F(TutorialTest, LeadsANewCharacterThroughAllStepsHoweverOftenHeLeaves) {
     tapItem(isHealthPotion);
     press(T().setKey);
     ASSERT_EQ(place(), "2.10");
+    EXPECT_FALSE(GameCanvas::currentDialog()) << "it would hide the keys";
     game->stage.step(5);
     look();
     GameCanvas::menu2()->menuItems.lastElement()->perform();
@@ -245,7 +246,50 @@ TEST_F(TutorialTest, LeadsANewCharacterThroughAllStepsHoweverOftenHeLeaves) {
     tapTab(4);
     ASSERT_TRUE(reaches(9, 2));
     read(-1, 0);
+    EXPECT_FALSE(GameCanvas::currentDialog());
     comesBackTo(-1, 0);
+}
+
+// All bubbles stand inside the screen and leave their button free, whether it is laid out for keys or for fingers.
+TEST_F(TutorialTest, ShowsEachPartOnEveryScreen) {
+    const struct {
+        int width, height;
+        bool isForKeys;
+        Language language;
+    } screens[] = {{1024, 600, true, Language::Vietnamese},
+                   {480, 320, false, Language::Vietnamese},
+                   {1024, 600, false, Language::English},
+                   {480, 320, true, Language::English}};
+    for (const auto& screen : screens) {
+        enter(screen.width, screen.height);
+        PaintInfoGameScreen::isLevelPoint() = screen.isForKeys;
+        GameCanvas::isVN_Eng() = screen.language == Language::Vietnamese;
+        setLanguage(screen.language, true);
+        for (int step = 0; step < 10; ++step)
+            for (int next = 0; next < static_cast<int>(T().mHelp.at(step).size()); ++next) {
+                // The page that he sees in each step.
+                constexpr int pages[] = {-1, -1, 0, 0, 1, -1, -1, 2, 3, 4};
+                if (next == 0 && pages[step] >= 0) {
+                    GameCanvas::AllInfo()->selectTab = pages[step];
+                    GameCanvas::AllInfo()->Show(GameCanvas::game());
+                } else if (next == 0) {
+                    GameCanvas::game()->Show();
+                }
+                help().Step = step;
+                help().Next = next;
+                help().setNext();
+                game->stage.step(2);
+                if (!help().setStep_Next(step, next)) continue; // left out
+                game->stage.shoot("tutorial-" + std::to_string(screen.width) +
+                                  (screen.isForKeys ? "" : "-fingers") + "-" + place());
+                const Ref<HelpDialog> bubble = GameCanvas::currentDialog().as<HelpDialog>();
+                if (!bubble) continue;
+                const int left = bubble->xDia, right = left + bubble->wDia, bottom = bubble->yDia;
+                EXPECT_TRUE(left >= 0 && right <= GameCanvas::w() && bottom >= bubble->hDia) << place();
+                const bool isBesideButton = right < GameCanvas::hw() - 40 || left > GameCanvas::hw() + 40;
+                EXPECT_LE(bottom, GameCanvas::h() - (isBesideButton ? 0 : iCommand::hButtonCmd)) << place();
+            }
+    }
 }
 
 // What the server keeps may be of another version, or of another language.
