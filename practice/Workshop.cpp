@@ -84,7 +84,10 @@ UpgradePrice priceOfUpgrade(int tier) {
 const std::vector<int>& joinedMaterials() {
     static const std::vector<int> all = [] {
         std::vector<int> materials;
-        for (const auto& [from, to, price] : JOININGS) materials.insert(materials.end(), {from, to});
+        for (const auto& [from, to, price] : JOININGS) {
+            materials.push_back(from);
+            materials.push_back(to);
+        }
         return materials;
     }();
     return all;

@@ -36,6 +36,7 @@ public:
             other.clazz = other.head = 2;
             other.level = 9;
             practice::equipNewcomer(other);
+            other.spot = {practice::VILLAGE, 20, 17};
             other.rest();
             world.enter("other", "other")->characters.push_back(other);
         });
