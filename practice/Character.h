@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/Bytes.h"
+#include "practice/Map.h"
 
 #include <array>
 #include <map>
@@ -143,7 +144,7 @@ struct Character {
     // Where it was last: a map and a tile.
     struct {
         int map, column, row;
-    } spot = {0, 16, 15};
+    } spot = {VILLAGE, 20, 17};
     // Settings that the client keeps here, by record id.
     std::map<int, Bytes> records;
 

@@ -123,6 +123,7 @@ void createCharacter(Player& player, myReader& in) {
     if (player.world.isNameTaken(made.name)) return refuse(player, "Tên nhân vật đã có người dùng.", true);
     made.id = player.world.nextId();
     equipNewcomer(made);
+    made.spot = {HOMESTEAD, 16, 15};
     player.account->characters.push_back(made);
     listCharacters(player);
 }

@@ -20,7 +20,6 @@ void World::addVeteran(const std::string& user, const std::string& name) {
     dress(veteran, 1);
     veteran.bag.equipment.clear(); // his first shoes are worn out
     wearTag(*this, veteran);
-    veteran.spot = {VILLAGE, 20, 17};
     veteran.finishedQuests = {20, 21, 22}; // those at home
     veteran.records = {{1, {0xFF, 0}}, {2, {0}}};
     veteran.skills = {5, 3, 2, 1};

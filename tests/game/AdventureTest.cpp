@@ -23,7 +23,6 @@ practice::Character beginner(const std::string& name, int clazz) {
     character.clazz = clazz;
     practice::equipNewcomer(character);
     character.records = {{1, {0xFF, 0}}, {2, {0}}}; // he wants no tutorial
-    character.spot = {village, 20, 17};
     return character;
 }
 

@@ -22,8 +22,8 @@ namespace duskhold::test {
 class Players {
 public:
     explicit Players(const std::vector<practice::Character>& characters, int width = 480, int height = 320,
-                     bool isMobile = false)
-        : stage({{}, "Players", width, height, isMobile}) {
+                     bool isMobile = false, Language language = Language::Vietnamese)
+        : stage({{}, "Players", width, height, isMobile}), language(language) {
         {
             TabScope tab(0);
             Rms::saveRMSInt("levelScreenDV", width == 480);
@@ -125,6 +125,7 @@ private:
         EXPECT_TRUE(shows(GameCanvas::login));
         in(tab, [&] {
             for (auto& row : GameCanvas::listServer()) row.port = server.port();
+            setLanguage(language, Main::isPC());
             GameCanvas::connect();
             LoginScreen::login(Account{character.name, "secret"});
         });
@@ -133,6 +134,7 @@ private:
         EXPECT_TRUE(shows(GameCanvas::game)) << character.name;
     }
 
+    const Language language;
     std::vector<std::string> names;
 };
 

@@ -70,7 +70,8 @@ TEST(ChatTest, PlayersTalkAloudInChannelsAndInPrivate) {
     company.stage.shoot("chat-private");
 
     company.server.with([](practice::World& world) {
-        world.playerOf("an")->character->clan = world.playerOf("duskwalker")->character->clan;
+        for (const char* name : {"an", "duskwalker"})
+            world.playerOf(name)->character->clan = {500, "DUSK", 127, 1};
         practice::joinParty(world, "duskwalker", "an");
     });
     for (const std::string& channel : {t.party, t.tabBangHoi}) {

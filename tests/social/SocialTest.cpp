@@ -5,6 +5,7 @@
 #include "social/EventScreen.h"
 #include "social/List_Server.h"
 #include "social/MainParty.h"
+#include "social/MsgChat.h"
 
 namespace duskhold::test {
 namespace {
@@ -112,7 +113,10 @@ TEST(SocialTest, WhatWasMissedIsFoundAgain) {
         const char* name;
         int width, height;
         Language language;
-    } cases[] = {{"small-vi", 480, 320, Language::Vietnamese}, {"large-en", 1024, 600, Language::English}};
+    } cases[] = {{"small-vi", 480, 320, Language::Vietnamese},
+                 {"small-en", 480, 320, Language::English},
+                 {"large-vi", 1024, 600, Language::Vietnamese},
+                 {"large-en", 1024, 600, Language::English}};
     for (const auto& c : cases) {
         Company company(c.width, c.height, c.language);
         company.in(2, [] {
@@ -147,7 +151,10 @@ TEST(SocialTest, WhatWasMissedIsFoundAgain) {
         company.stage.press(host::Key::Escape);
         company.stage.step(2);
         EXPECT_TRUE(company.in(1, [] { return GameCanvas::currentScreen() == GameCanvas::game(); }));
-        company.in(1, [] { GameCanvas::start_Chat_Dialog(); });
+        company.in(1, [] {
+            GameCanvas::msgchat()->openChat("an");
+            GameCanvas::start_Chat_Dialog();
+        });
         company.stage.step(2);
         company.stage.shoot(std::string("chat-") + c.name);
     }

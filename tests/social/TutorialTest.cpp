@@ -32,6 +32,7 @@ protected:
             newcomer.id = world.nextId();
             newcomer.name = "newcomer";
             practice::equipNewcomer(newcomer);
+            newcomer.spot = {practice::HOMESTEAD, 16, 15};
             world.enter("practice", "practice")->characters.front() = newcomer;
         });
     }
