@@ -67,7 +67,7 @@ protected:
     }
 
     Company company;
-    const Texts& t = company.in(1, []() -> const Texts& { return T(); });
+    const Texts t = company.in(1, [] { return T(); });
 };
 
 TEST_F(ClansTest, AClanIsFoundedGrowsAndIsLeft) {
