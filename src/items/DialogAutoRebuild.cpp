@@ -18,7 +18,6 @@ namespace {
 using Workshop = TabRebuildItem;
 
 enum Row { TARGET, CHARM, CHARM_FROM, CURRENCY, ROWS };
-constexpr int highestTier = 15;
 
 std::string valueOf(int row) {
     switch (row) {
@@ -63,13 +62,14 @@ void DialogAutoRebuild::Change(int row, int delta) {
     constexpr std::array charms{0, 4, 13, 14};
     if (Workshop::isAutoRebuilding()) return;
     if (row == TARGET) {
-        Workshop::autoTargetTier() = std::clamp(Workshop::autoTargetTier() + delta, 1, highestTier);
+        Workshop::autoTargetTier() = std::clamp(Workshop::autoTargetTier() + delta, 1, Workshop::highestTier);
     } else if (row == CHARM) {
         auto found = std::ranges::find(charms, Workshop::autoCharmType());
         int index = found == charms.end() ? -1 : int(found - charms.begin()), count = int(charms.size());
         Workshop::autoCharmType() = charms[(index + delta + count) % count];
     } else if (row == CHARM_FROM) {
-        Workshop::autoCharmFromTier() = std::clamp(Workshop::autoCharmFromTier() + delta, 0, highestTier - 1);
+        Workshop::autoCharmFromTier() =
+            std::clamp(Workshop::autoCharmFromTier() + delta, 0, Workshop::highestTier - 1);
     } else {
         Workshop::autoCurrency() = !Workshop::autoCurrency();
     }

@@ -207,7 +207,9 @@ void MainTabNew::paintContentNew(mGraphics& g, bool isOnlyName) {
 
     int top = y + wOneItem() + lineHeight / 4 + 1;
     int buttons = (vecListCmd.size() + 1) / 2 * (is320() ? 22 : iCommand::hButtonCmd);
-    g.setClip(x + 1, top, w - 2, y + hSmall() - 1 - top - buttons);
+    // From the line under the title on: letters with accents reach above their own line.
+    int line = y + wOneItem() + 1;
+    g.setClip(x + 1, line, w - 2, y + hSmall() - 1 - line - buttons);
     g.translate(0, listContent ? -listContent->cmx : 0);
     paintLines(g, x + 4, top);
     GameCanvas::resetTrans(g);

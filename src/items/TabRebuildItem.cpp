@@ -220,6 +220,11 @@ void TabRebuildItem::placeButtons() {
     if (typeRebuild == TYPE_REBUILD && (!isBeginEff() || isAutoRebuilding())) buttons.addElement(cmdAutoDap);
     if (isFloating && hasInfo() && !isBeginEff()) buttons.addElement(cmdView);
     setListCmd(buttons);
+    // A single one has room for a long caption, also on a narrow panel.
+    Ref<iCommand> button = buttons.elementAt(0);
+    if (buttons.size() == 1 && is320() && mFont::tahoma_7_white.getWidth(button->caption) > button->wimgCmd - 4) {
+        button->setPos(button->xCmd, yBody() + hSmall() - iCommand::hButtonCmd / 2, nullptr, button->caption);
+    }
     if (!isFloating) return;
 
     // Along the lower edge of the screen.

@@ -88,6 +88,7 @@ public:
     // The four materials of an upgrade, and the one for luck.
     static PerTab<std::vector<int>> idMaterial;
     static PerTab<std::vector<DataRebuildItem>> dataRebuild;
+    static constexpr int highestTier = 15;
     // Null for an item that can't be upgraded.
     static const DataRebuildItem* priceOf(const MainItem& item);
 

@@ -21,7 +21,6 @@ PerTab<int> TabRebuildItem::autoTargetTier{11}, TabRebuildItem::autoCharmType{13
 
 namespace {
 
-constexpr int highestTier = 15;
 // Requests, and the steps that answer them.
 enum Request { ANSWERED = -1, LAY_IN, TAKE_OUT, UPGRADE };
 

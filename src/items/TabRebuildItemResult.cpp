@@ -125,7 +125,6 @@ void TabRebuildItem::takeOver() {
 }
 
 void TabRebuildItem::finish() {
-    constexpr int highestTier = 15;
     takeOver();
     Result done = std::exchange(result(), {});
     vecEffRe().removeAllElements();

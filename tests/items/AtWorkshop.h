@@ -23,7 +23,8 @@ protected:
     static constexpr int sword = 0, hat = 1, wings = 2, medal = 3; // ids in the bag
     static constexpr int step = 20;                                // milliseconds
 
-    explicit AtWorkshop(int width = 480, int height = 320) : client(server, width, height) {
+    explicit AtWorkshop(int width = 480, int height = 320, bool isMobile = false)
+        : client(server, width, height, isMobile) {
         set([this](practice::Player& player) {
             player.world.isClockStopped = true;
             player.world.fortune = true;

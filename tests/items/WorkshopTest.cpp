@@ -9,6 +9,8 @@ constexpr int luckyStone = 13, iron = 2, ruby = 23, drillCharm = 11, redCloth = 
 
 class WorkshopTest : public AtWorkshop {
 protected:
+    using AtWorkshop::AtWorkshop;
+
     // The number of upgrades that were asked for.
     int upgrades() {
         constexpr int upgrade = 2;
@@ -158,7 +160,7 @@ TEST_F(WorkshopTest, FitsOnEveryScreen) {
     struct {
         int width, height;
         Language language;
-    } screens[] = {{240, 320, Language::Vietnamese},
+    } screens[] = {{320, 320, Language::Vietnamese},
                    {320, 480, Language::English},
                    {480, 320, Language::Vietnamese},
                    {480, 320, Language::English},
@@ -177,7 +179,6 @@ TEST_F(WorkshopTest, FitsOnEveryScreen) {
             open(one.work);
             one.layIn();
             pass(200);
-            if (MainTabNew::longwidth() == 0 && one.work != JOIN_GEMS && one.work != CRAFT) press(T().info);
             client.stage.step();
             client.stage.shoot(title);
             for (const Ref<iCommand>& button : page()->vecListCmd) {
@@ -335,6 +336,29 @@ TEST_F(WorkshopTest, LeavesOutWhatHasNoPlace) {
         GameCanvas::end_Dialog();
     }
     EXPECT_EQ(upgrades(), 0);
+}
+
+// A phone whose screen has no room for a panel beside the page.
+class SmallWorkshopTest : public WorkshopTest {
+protected:
+    SmallWorkshopTest() : WorkshopTest(854, 480, true) {}
+};
+
+TEST_F(SmallWorkshopTest, OpensTheTextOverThePage) {
+    // No window gets as small as the screens of some phones.
+    MainTabNew::longwidth() = 0;
+    MainTabNew::is320() = false;
+    for (const Case& one : works()) {
+        open(one.work);
+        one.layIn();
+        pass(200);
+        client.stage.shoot(std::string("workshop-small-") + one.name);
+        if (one.work != UPGRADE) continue;
+        press(T().info);
+        pass(40);
+        client.stage.shoot("workshop-small-info");
+        press(T().close);
+    }
 }
 
 } // namespace
