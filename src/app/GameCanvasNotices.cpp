@@ -17,6 +17,15 @@ PerTab<int> GameCanvas::IndexServer;
 namespace {
 // When the server last told everybody something, milliseconds since 1970; 0 before that.
 PerTab<int64_t> countTips;
+
+// The first one is being shown. Behind it only the newest wait, since nobody may look for days.
+void enqueue(mVector<std::string>& notices, const std::string& notice) {
+    constexpr int most = 80;
+    if (notice.empty()) return;
+    if (notices.size() >= most) notices.removeElementAt(1);
+    notices.addElement(notice);
+}
+
 } // namespace
 
 // --- notices ---
@@ -30,13 +39,11 @@ void GameCanvas::addInfoChar(const std::string& str) {
         PaintInfoGameScreen::showInfoCharCline(str);
 }
 
-void GameCanvas::addInfoCharCline(const std::string& str) {
-    if (!str.empty()) GameScreen::VecInfoChar().addElement(str);
-}
+void GameCanvas::addInfoCharCline(const std::string& str) { enqueue(GameScreen::VecInfoChar(), str); }
 
 void GameCanvas::addInfoCharServer(const std::string& str) {
     countTips() = mSystem::currentTimeMillis();
-    if (!str.empty()) GameScreen::VecInfoServer().addElement(str);
+    enqueue(GameScreen::VecInfoServer(), str);
 }
 
 // A tip comes ten minutes after the last news.

@@ -96,10 +96,20 @@ void EventScreen::remove(const std::string& name, int type) {
     if (const Ref<EventScreen>& centre = GameCanvas::mevent()) centre->layOut();
 }
 
+// Strangers ask for days. The first row, the inbox, stays.
+void EventScreen::forgetOldest() {
+    constexpr int most = 100;
+    if (vecEventShow().size() >= most) vecEventShow().removeElementAt(0);
+    if (vecListEvent().size() < most) return;
+    vecListEvent().removeElementAt(1);
+    if (idSelect > 0) idSelect = idSelect == 1 ? -1 : idSelect - 1;
+}
+
 void EventScreen::addEvent(const std::string& name, int type, const std::string& content, int numThachdau) {
     Ref<MainEvent> event = setEvent(name, type);
     const bool isChat = type == MainEvent::CHAT;
     if (!event) {
+        forgetOldest();
         event = make<MainEvent>(type, name, content);
         vecListEvent().addElement(event);
         layOut();

@@ -58,6 +58,7 @@ public:
     void keyBack() override;
 
 private:
+    void forgetOldest();
     void chooseSelected();
     void paintRow(mGraphics& g, int row) const;
 

@@ -48,6 +48,7 @@ void MsgChat::addNewChat(const std::string& name, const std::string& FristConten
     int index = indexOf(name);
     const bool isNew = index < 0;
     if (isNew) {
+        forgetOldest();
         index = vecChatTab().size();
         vecChatTab().addElement(make<ChatDetail>(name, type));
         if (type == ChatDetail::TYPE_CHAT) append(*vecChatTab().elementAt(index), T().beginChat + name, name);
@@ -57,6 +58,16 @@ void MsgChat::addNewChat(const std::string& name, const std::string& FristConten
     append(*vecChatTab().elementAt(index), FristContent + content, name);
     const int width = isNew ? EventScreen::width() / 2 : EventScreen::width() / 5 * 2;
     GameCanvas::mevent()->addEvent(name, MainEvent::CHAT, firstLine(content, width));
+}
+
+// Strangers write for days: the first conversation behind the inbox goes that the player has not selected.
+void MsgChat::forgetOldest() {
+    constexpr int most = 50;
+    if (vecChatTab().size() < most) return;
+    const int oldest = idSelect() == 1 ? 2 : 1;
+    EventScreen::remove(vecChatTab().elementAt(oldest)->name, MainEvent::CHAT);
+    vecChatTab().removeElementAt(oldest);
+    if (idSelect() > oldest) --idSelect();
 }
 
 // The view stays where the player reads, and at the end it follows.

@@ -43,6 +43,7 @@ public:
 private:
     // --- the conversations ---
     static int indexOf(const std::string& name);
+    static void forgetOldest();
     void append(ChatDetail& tab, const std::string& text, const std::string& nametext);
 
     // --- the window ---

@@ -124,6 +124,21 @@ TEST_F(ChatWindowTest, ConversationsKeepTheirLastLinesWhileTheWindowIsClosed) {
     EXPECT_EQ(lines.size(), 80);
 }
 
+TEST_F(ChatWindowTest, StrangersWhoWriteForDaysFillNothing) {
+    open("an");
+    for (int i = 0; i < 5000; ++i) {
+        hear("stranger " + std::to_string(i), "hi", ChatDetail::TYPE_CHAT);
+        GameCanvas::addInfoCharServer("news");
+    }
+    EXPECT_EQ(shown(), "an");
+    EXPECT_EQ(MsgChat::vecChatTab().firstElement()->name, T().tinden);
+    EXPECT_EQ(MsgChat::vecChatTab().lastElement()->name, "stranger 4999");
+    EXPECT_LE(MsgChat::vecChatTab().size(), 100);
+    EXPECT_LE(EventScreen::vecListEvent().size(), 100);
+    EXPECT_LE(EventScreen::vecEventShow().size(), 100);
+    EXPECT_LE(GameScreen::VecInfoServer().size(), 100);
+}
+
 TEST_F(ChatWindowTest, AClosedConversationHearsNothingMore) {
     open("an");
     const Ref<ChatDetail> closed = MsgChat::curentfocus();
