@@ -74,7 +74,7 @@ struct Pet {
     int id = 0;
     std::string name;
     int kind = 0; // and its icon
-    int image = 0, frames = 6;
+    int image = 0, rows = 3; // of frames in it
     int level = 1, experience = 0, growth = 100;
     static constexpr int fullGrown = 1000;
     std::array<int, 4> base = {10, 10, 10, 10};

@@ -76,12 +76,12 @@ void takeOver(Player& player, const Wearing& worn) {
 }
 
 void showPet(const Ref<Player>& player, const Ref<PetItem>& item) {
-    constexpr int usualFrames = 6;
+    constexpr int usualRows = 3; // of frames in its picture
     GameScreen::Vecplayers().removeElement(GameScreen::pet());
     GameScreen::pet() = nullptr;
     if (player->pet == -1) return;
     GameScreen::pet() =
-        Pet::createPet(player, player->pet, item ? item->nFrameImgPet : usualFrames, item ? item->petImageId : 0);
+        Pet::createPet(player, player->pet, item ? item->nFrameImgPet : usualRows, item ? item->petImageId : 0);
     if (GameScreen::pet()) GameScreen::addPlayer(GameScreen::pet());
 }
 

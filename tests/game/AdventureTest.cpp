@@ -214,6 +214,7 @@ TEST_F(CompanyTest, OthersSeeTheHorseThatSomebodyHasBoughtAndThePetThatComesAlon
         const Ref<MainObject> pet = MainObject::get_Object(rider->ID, MainObject::CAT_PET);
         ASSERT_TRUE(pet);
         EXPECT_LT(MainObject::getDistance(pet->x, pet->y, rider->x, rider->y), 120);
+        EXPECT_GT(pet->hOne, pet->wOne / 2) << "half of it is missing";
     });
     players.in(an, [] { GlobalService::useMount(255); });
     EXPECT_TRUE(players.until([&] { return players.in(binh, [&] { return mount(find("an")) == -1; }); }));

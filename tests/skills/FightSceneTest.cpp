@@ -23,7 +23,7 @@ protected:
             character.clazz = GetParam();
             character.level = 60;
             character.skills.fill(3);
-            character.pet = practice::Pet{.name = "Owl", .frames = 3};
+            character.pet = practice::Pet{.name = "Owl"};
             practice::dress(character, 1);
             character.rest();
             world.killsToRiddle = 0;
