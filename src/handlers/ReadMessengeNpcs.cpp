@@ -40,8 +40,8 @@ void readNpc(myReader& in) {
         npc->name = name;
         npc->nameGiaotiep = talkName;
         npc->imageId = image;
-        npc->x = x;
-        npc->y = y;
+        npc->x = npc->toX = x + (npc.as<NPC>() ? NPC::shift : 0);
+        npc->y = npc->toY = y;
     } else {
         npc = make<NPC>(name, talkName, id, image, x, y, wBlock, hBlock, frames);
         npc->typeObject = MainObject::CAT_NPC;

@@ -14,7 +14,7 @@ namespace duskhold {
 
 NPC::NPC(const std::string& name, const std::string& namegt, int IDItem, int IDImage, int x, int y, int wBlock,
          int hBlock, int nFrame)
-    : MainObject(IDItem, CAT_NPC, name, x + LoadMap::wTile / 2, y), idImage(IDImage), nFrame(std::max(1, nFrame)) {
+    : MainObject(IDItem, CAT_NPC, name, x + shift, y), idImage(IDImage), nFrame(std::max(1, nFrame)) {
     nameGiaotiep = namegt;
     hp = maxHp = 100;
     LoadMap::me()->setBlockNPC(x, y - LoadMap::wTile, wBlock, hBlock);

@@ -165,6 +165,30 @@ TEST_F(ObjectMessagesTest, TheServersOwnCharacterComesOnce) {
     client.stage.picture();
 }
 
+TEST_F(ObjectMessagesTest, AnNpcThatIsNamedAgainStaysWhereItStands) {
+    constexpr int stableKeeper = -52, hisMounts = 3;
+    auto list = [](const std::string& talk) {
+        return written([&](myWriter& out) {
+            out.writeByte(1);
+            out.writeUTF("Keeper");
+            out.writeUTF(talk);
+            for (int value : {stableKeeper, 2}) out.writeByte(value);
+            for (int place : {240, 120}) out.writeShort(place);
+            for (int value : {1, 1, 4, 3}) out.writeByte(value); // its block, its frames, its portrait
+            out.writeUTF("Hello");
+            for (int value : {1, 0}) out.writeByte(value);
+        });
+    };
+    hear(&ReadMessenge::npcBig, list("Buy"));
+    const Ref<MainObject> keeper = MainObject::get_Object(stableKeeper, NPC);
+    ASSERT_TRUE(keeper);
+    const int x = keeper->x, y = keeper->y;
+    hear(&ReadMessenge::npcBig, list("Sell"));
+    EXPECT_EQ(GameScreen::Vecplayers().size(), 1 + hisMounts);
+    EXPECT_EQ(std::pair(keeper->x, keeper->y), std::pair(x, y));
+    EXPECT_EQ(keeper->nameGiaotiep, "Sell");
+}
+
 TEST_F(ObjectMessagesTest, AnOldServersCatalogueLeavesTheUsualTables) {
     auto catalogue = [&](int hp) {
         return written([&](myWriter& out) {
