@@ -398,7 +398,6 @@ void Player::reportMove() {
 // --- keys ---
 
 void Player::updateKey() {
-    hasKeys = true;
     if (!Canmove() || LoadMap::isShowEffAuto() == LoadMap::EFF_PHOBANG_END || isLockKey()) return;
     if (currentQuest())
         updateQuestTalk();
@@ -434,6 +433,7 @@ void Player::steer() {
         if (!Main::isPC()) return GameCanvas::keyMove(way.direction);
         return GameCanvas::keyMove(way.arrow) || GameCanvas::keyMove(way.letter);
     };
+    hasKeys = true;
     vx = vy = 0;
     const Way* way = std::ranges::find_if(ways, isHeld);
     if (way != std::end(ways) && !refuseToWalk()) {

@@ -233,7 +233,7 @@ private:
 
     int timeHit = 0;          // ticks
     int64_t timeSendmove = 0; // when the server was last told where he is, milliseconds since 1970
-    bool hasKeys = false;     // the game had the input in this tick
+    bool hasKeys = false;     // the keys could steer him in this tick
     int timeQuest = 0;        // ticks in which a talk about a quest had no menu
     int timeFocusLast = 0;    // ticks without a target, at most 20
     int coutauto = 0;         // ticks that he has stood in an automatic attack

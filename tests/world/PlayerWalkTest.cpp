@@ -93,5 +93,17 @@ TEST_F(PlayerWalkTest, StopsWhenSomethingElseGetsTheKeys) {
     EXPECT_EQ(own().x, x);
 }
 
+TEST_F(PlayerWalkTest, StopsWhenADungeonEnds) {
+    rest();
+    game.stage.host.input.key(host::Key::Left, true);
+    game.stage.step(5);
+    EXPECT_LT(own().vx, 0);
+    LoadMap::isShowEffAuto() = LoadMap::EFF_PHOBANG_END;
+    game.stage.step(2);
+    const int x = own().x;
+    game.stage.step(20);
+    EXPECT_EQ(own().x, x);
+}
+
 } // namespace
 } // namespace duskhold::test
