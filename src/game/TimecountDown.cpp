@@ -7,6 +7,8 @@
 #include "platform/mGraphics.h"
 #include "platform/mSystem.h"
 
+#include <algorithm>
+
 namespace duskhold {
 
 TimecountDown::TimecountDown(int second, const std::string& tile, int x, int y)
@@ -14,10 +16,9 @@ TimecountDown::TimecountDown(int second, const std::string& tile, int x, int y)
 
 void TimecountDown::update() {
     constexpr int64_t aSecond = 1000;
-    if (int64_t now = mSystem::currentTimeMillis(); now - lastT >= aSecond) {
-        lastT = now;
-        --mysecond;
-    }
+    const int64_t seconds = std::max<int64_t>((mSystem::currentTimeMillis() - lastT) / aSecond, 0);
+    lastT += seconds * aSecond;
+    mysecond -= static_cast<int>(std::min<int64_t>(seconds, mysecond));
     wantdestroy = mysecond < 1;
 }
 
