@@ -45,9 +45,9 @@ constexpr struct {
 } waterfalls[] = {{9, 27, 31, 0}, {10, 18, 19, 5}, {11, 38, 39, 7}};
 
 std::vector<Ref<mImage>> loadPictures(int set) {
-    constexpr int mostTiles = 80; // in a set that is newer than the client
+    constexpr int lastCounted = 10, mostTiles = 100; // later sets may have grown
     std::string name = "tile" + std::to_string(set);
-    int count = set < int(MiniMap::totalTile.size()) ? MiniMap::totalTile[set] : mostTiles;
+    int count = set <= lastCounted ? MiniMap::totalTile[set] : mostTiles;
     std::vector<Ref<mImage>> pictures(count);
     for (int i = 0; i < count; ++i)
         pictures[i] = mImage::createImage("/Tile/" + name + "/" + name + (i < 9 ? "_0" : "_") +
