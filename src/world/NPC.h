@@ -7,9 +7,11 @@ namespace duskhold {
 // Somebody, or something, that stands on a map, blocks its tiles and can be talked to.
 class NPC final : public MainObject {
 public:
+    // How far to the right of where the server places it it stands.
     static constexpr int shift = 12;
-    // (x, y) is where the server places it: it stands `shift` pixels to the right. The block is w by h tiles large, the
-    // picture has nFrame frames, one below the other.
+
+    // (x, y) is where the server places it. The block is w by h tiles large, the picture has nFrame frames, one
+    // below the other.
     NPC(const std::string& name, const std::string& namegt, int IDItem, int IDImage, int x, int y, int wBlock,
         int hBlock, int nFrame);
 
