@@ -102,10 +102,10 @@ TEST_P(SessionTest, ARefusalIsHeardBeforeTheDropThatFollowsIt) {
 TEST_P(SessionTest, OnlyALinkThatStoodForAWhileCountsAsDropped) {
     host::HeldClock clock;
     for (double seconds : {0.4, 0.6}) {
+        client.listener->messages.clear();
         connect();
         client.login("practice", "practice");
         client.until([&] { return !client.commands().empty(); });
-        client.listener->messages.clear();
         host::HeldClock::advance(seconds);
         server.with([](World& world) {
             for (practice::Player* player : world.players) player->hangUp();
