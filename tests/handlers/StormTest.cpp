@@ -1,7 +1,15 @@
+#include "game/GameScreen.h"
 #include "host/CommandLine.h"
 #include "host/Log.h"
+#include "items/MainItem.h"
 #include "login/Playing.h"
 #include "net/GlobalMessageHandler.h"
+#include "net/GlobalService.h"
+#include "practice/Player.h"
+#include "practice/Possessions.h"
+#include "practice/Wares.h"
+#include "social/MainClan.h"
+#include "world/Player.h"
 
 #include <random>
 
@@ -25,6 +33,8 @@ private:
     Ref<GlobalMessageHandler> reader = make<GlobalMessageHandler>();
 };
 
+using S = GlobalService;
+
 // Server and client of somebody who has looked around, with all that he was told.
 class StormTest : public testing::Test {
 protected:
@@ -41,6 +51,76 @@ protected:
             road.stage.host.input.key(key, false);
         }
         road.stage.step(300);
+        askForAll();
+    }
+
+    void ask(const std::function<void()>& request) {
+        request();
+        road.stage.step(3);
+    }
+    static Ref<MainItem> firstOf(int kind) {
+        for (const Ref<MainItem>& thing : Item::VecInvetoryPlayer())
+            if (thing->ItemCatagory == kind) return thing;
+        return nullptr;
+    }
+    // Lets the server say whatever it has to say to somebody in the village.
+    void askForAll() {
+        server.with([](practice::World& world) {
+            practice::Player& player = *world.playerOf("duskwalker");
+            player.character->gold = player.character->gems = 1'000'000;
+            practice::give(player, practice::outfit(0, practice::JACKET, 0));
+            for (int kind : {0, 1, 2, 3, 4, 5}) practice::give(player, practice::MATERIALS, kind, 50);
+        });
+        askAtTheWorkshop();
+        askOthers();
+        askOfTheClan();
+        for (int step = 0; step < 3; ++step) ask([=] { S::request_LotteryItems(step, 0); });
+        for (int type : {0, 1, 9}) ask([=] { S::requestinfoMount(type); });
+        ask([] { S::Request_Area(); });
+        // The last one leads away.
+        for (int npc : {-1, -3, -4, -5, -7, -8, -9, -10, -12, -14, -21, -30, -32, -52, -2}) {
+            ask([=] { S::getlist_from_npc(npc); });
+            for (int entry = 0; entry < 8; ++entry) ask([=] { S::Dynamic_Menu(npc, 0, entry); });
+        }
+    }
+    void askAtTheWorkshop() {
+        constexpr int smith = -5, workshop = 1, works = 10;
+        for (int work = 0; work < works; ++work) {
+            ask([=] { S::Dynamic_Menu(smith, workshop, work); });
+            for (int kind : {MainObject::CAT_ITEM, MainObject::CAT_MATERIAL}) {
+                const Ref<MainItem> thing = firstOf(kind);
+                const int id = thing ? thing->Id : 0;
+                for (int type : {0, 4, 5, 2, 3}) ask([=] { S::Rebuild_Item(type, id, kind); });
+                ask([=] { S::Replace_Item(0, id); });
+                for (int type : {0, 2}) ask([=] { S::Rebuild_Wing(type, 0, id); });
+                ask([=] { S::Hop_rac(0, id, kind); });
+                ask([=] { S::KhamNgoc(0, id, 0, 1, 2); });
+                ask([=] { S::Item_More_Info(0, id); });
+            }
+        }
+    }
+    void askOthers() {
+        for (const char* name : {"mai", "lan", "hùng"}) {
+            ask([=] { S::chatTab(name, "friend"); });
+            ask([=] { S::chatTab(name, "party"); });
+            for (int type : {0, 1}) {
+                ask([=] { S::Friend(type, name); });
+                ask([=] { S::Party(type, name); });
+                ask([=] { S::Buy_Sell(type, name, 0, 0, 0); });
+                ask([=] { S::Thach_Dau(type, name); });
+                ask([=] { S::Re_Info_Other_Object(name, type); });
+            }
+        }
+        ask([] { S::chatPopup("hello"); });
+        ask([] { S::Chat_World("hello"); });
+    }
+    void askOfTheClan() {
+        ask([] { GameScreen::player()->myClan->requestPage(); });
+        for (int type = 0; type <= MainClan::X2_XP_CLAN; ++type) {
+            ask([=] { S::InvenClan(type); });
+            ask([=] { S::ChucNang_Clan(type, 0); });
+            ask([=] { S::info_Mem_Clan(type, "duskwalker"); });
+        }
     }
 
     int random(int below) { return static_cast<int>(generator() % static_cast<unsigned>(below)); }
@@ -74,7 +154,7 @@ protected:
 
 // Whatever the server says, the client goes on. More messages than a test takes: DUSKHOLD_STORM=1000000.
 TEST_F(StormTest, NothingThatTheServerSaysStopsTheClient) {
-    ASSERT_GT(heard.size(), 20);
+    ASSERT_GT(heard.size(), 400);
     const std::vector<Message> road = heard;
     const int messages = std::stoi(host::setting("DUSKHOLD_STORM", "4000"));
     Ref<GlobalMessageHandler> reader = make<GlobalMessageHandler>();
