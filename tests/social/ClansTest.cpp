@@ -176,6 +176,8 @@ TEST_F(ClansTest, AnOfficerInvitesAndExpels) {
     waitForClan(1, "an", "DUSK 122");
     company.in(1, [] { GlobalService::Delete_Mem_Clan(MainClan::REMOVE_MEM, "an"); });
     waitForClan(1, "an", "");
+    wait(
+        2, [] { return !GameScreen::player()->myClan; }, "his own tag");
 
     // His page of the clan is still open: it closes, and says why.
     company.in(2, [] {

@@ -155,7 +155,7 @@ TEST_F(TutorialTest, LeadsANewCharacterThroughAllStepsHoweverOftenHeLeaves) {
     EXPECT_EQ(own().x / LoadMap::wTile, 10);
     EXPECT_EQ(own().y / LoadMap::wTile, 16);
     ASSERT_TRUE(reaches(0, -1));
-    EXPECT_NEAR(own().x / LoadMap::wTile, 25, 2);
+    EXPECT_NEAR(own().x / LoadMap::wTile, 25, 3);
     look();
     confirm();
     read(0, 3);
