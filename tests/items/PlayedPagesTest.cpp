@@ -2,6 +2,7 @@
 #include "app/Menu2.h"
 #include "app/iCommand.h"
 #include "items/MainItem.h"
+#include "items/MainQuest.h"
 #include "items/MainTemplateItem.h"
 #include "items/TabScreenNew.h"
 #include "items/TabShopNew.h"
@@ -150,6 +151,28 @@ TEST_F(PlayedPagesTest, PointsAreSpentAndQuickSlotsOutliveTheLogin) {
     game.emplace(server, 480, 320);
     client.until([&] { return Player::mhotkey()[0][4] == chosen; });
     EXPECT_EQ(Player::mhotkey()[0][4], chosen);
+}
+
+TEST_F(PlayedPagesTest, AQuestIsGivenUpAndAPointIsSpent) {
+    auto running = [] { return MainQuest::vecQuestDoing_Main().size() + MainQuest::vecQuestDoing_Sub().size(); };
+    constexpr int talk = 0, hunt = 1, take = 0, handIn = 1;
+    GlobalService::quest(talk, 0, handIn);
+    GlobalService::quest(hunt, 0, take);
+    ASSERT_TRUE(client.until([&] { return running() == 1; }));
+    open(4, 1, 1);
+    press(T().cancel);
+    press(T().cancel);
+    EXPECT_TRUE(client.until([&] { return running() == 0; }));
+
+    const int points = Player::diemTiemNang();
+    ASSERT_GT(points, 0);
+    open(2, 1, 1);
+    tap(1, 1);
+    ASSERT_TRUE(client.stage.host.editor);
+    client.stage.host.editor->type("1");
+    press(T().cong);
+    press(T().cong); // yes
+    EXPECT_TRUE(client.until([&] { return Player::diemTiemNang() == points - 1; }));
 }
 
 } // namespace
