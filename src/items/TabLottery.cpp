@@ -76,9 +76,12 @@ void TabLottery::layOut() {
     setButtons();
 }
 
-// The page stays as it is until the server has answered.
+// The page stays as it is until the server has answered. A second tap would take another ticket.
 void TabLottery::play() {
+    constexpr int pause = 3000; // milliseconds
     if (idSelect < 0) return GameCanvas::addInfoChar("Hãy chọn phần thưởng trước.");
+    if (GameCanvas::timeNow() < nextPlay) return;
+    nextPlay = GameCanvas::timeNow() + pause;
     GlobalService::request_LotteryItems(PLAY, idSelect);
 }
 
@@ -103,6 +106,7 @@ void TabLottery::beginDrawing(int cup) {
     Ref<TabLottery> page = activeLottery().lock();
     if (!page || cup < 0 || cup >= cups) return;
     page->stage = Hiding;
+    page->nextPlay = 0;
     page->luckyNumber = cup;
     page->selectNumber = none;
     page->travelled = 0;

@@ -88,10 +88,12 @@ void TabRebuildItem::say(const std::string& text, Commands answers) {
 
 void TabRebuildItem::layIn(Slot& slot, const Ref<MainItem>& item) {
     Ref<MainItem> copy = item ? item->MainItem_Item() : item;
-    if (result().stage == Result::AWAITED)
+    if (result().stage == Result::AWAITED) {
         result().laidIn.emplace_back(&slot, copy);
-    else
+    } else {
+        resetItemReplace(); // else it would go with what was done before
         slot() = copy;
+    }
 }
 
 void TabRebuildItem::refresh(Slot& slot) {

@@ -181,6 +181,7 @@ private:
     void work();
     void askToUpgrade();
     void askForWing();
+    bool isFirstTap();
     void setGems();
     void drill();
     void joinGems();
@@ -229,6 +230,7 @@ private:
     static PerTab<bool> isDone;
 
     Ref<iCommand> cmdHoiDap, cmdView, cmdAutoDap;
+    int64_t nextWork = 0; // milliseconds since 1970
     // The text is open where it floats.
     bool isShow = false;
 };

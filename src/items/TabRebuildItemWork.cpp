@@ -101,29 +101,38 @@ void TabRebuildItem::askForWing() {
         {command(isNew ? T().taoCanh : T().nangcap, order)});
 }
 
+// Nothing covers the page until these works are answered: a second tap would pay once more.
+bool TabRebuildItem::isFirstTap() {
+    constexpr int pause = 1000; // milliseconds
+    if (GameCanvas::timeNow() < nextWork) return false;
+    nextWork = GameCanvas::timeNow() + pause;
+    return true;
+}
+
 void TabRebuildItem::setGems() {
     if (!itemRe() || vecGem().isEmpty()) return GameCanvas::start_Ok_Dialog(T().chuaboitem);
-    GlobalService::KhamNgoc(KHAM_NGOC, itemRe()->Id, idOfGem(0), idOfGem(1), idOfGem(2));
+    if (isFirstTap()) GlobalService::KhamNgoc(KHAM_NGOC, itemRe()->Id, idOfGem(0), idOfGem(1), idOfGem(2));
 }
 
 void TabRebuildItem::drill() {
     if (!itemRe() || vecGem().isEmpty()) return GameCanvas::start_Ok_Dialog(T().chuaboduclo);
-    GlobalService::KhamNgoc(DUC_LO, itemRe()->Id, idOfGem(0), -1, -1);
+    if (isFirstTap()) GlobalService::KhamNgoc(DUC_LO, itemRe()->Id, idOfGem(0), -1, -1);
 }
 
 void TabRebuildItem::joinGems() {
     if (vecGem().isEmpty()) return GameCanvas::start_Ok_Dialog(T().bongoc);
-    GlobalService::KhamNgoc(GHEP_NGOC, idOfGem(0), -1, -1, -1);
+    if (isFirstTap()) GlobalService::KhamNgoc(GHEP_NGOC, idOfGem(0), -1, -1, -1);
 }
 
 void TabRebuildItem::craft() {
     enum { CRAFT = 2, CREATE_MEDAL = 3, UPGRADE_MEDAL = 4 };
-    if (typeRebuild == TYPE_UPGRADE_MEDAL && itemRe())
+    bool isMedal = typeRebuild == TYPE_CREATE_MEDAL || (typeRebuild == TYPE_UPGRADE_MEDAL && itemRe());
+    if (!isMedal && vecGem().isEmpty()) return GameCanvas::start_Ok_Dialog(T().bonguyenlieu);
+    if (!isFirstTap()) return;
+    if (typeRebuild == TYPE_UPGRADE_MEDAL && isMedal)
         GlobalService::Hop_rac(UPGRADE_MEDAL, itemRe()->Id, itemRe()->ItemCatagory);
     else if (typeRebuild == TYPE_CREATE_MEDAL)
         GlobalService::Hop_rac(CREATE_MEDAL);
-    else if (vecGem().isEmpty())
-        return GameCanvas::start_Ok_Dialog(T().bonguyenlieu);
     else
         GlobalService::Hop_rac(CRAFT, idOfGem(0), vecGem().firstElement()->ItemCatagory);
     vecGem().removeAllElements();

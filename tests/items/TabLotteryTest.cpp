@@ -143,6 +143,17 @@ TEST_F(TabLotteryTest, PlaysByItselfOnlyWhileItsPageIsOpen) {
     EXPECT_FALSE(page()->AutoEnabled());
 }
 
+TEST_F(TabLotteryTest, ASecondTapTakesNoTicket) {
+    open();
+    choose(1);
+    int before = client.requests(Cmd_Message::MINI_GAME);
+    Ref<iCommand> select = button(T().select);
+    ASSERT_TRUE(select);
+    for (int tap = 0; tap < 2; ++tap) select->perform();
+    EXPECT_TRUE(client.until([] { return bool(button(T().startdraw)); }));
+    EXPECT_EQ(client.requests(Cmd_Message::MINI_GAME), before + 1);
+}
+
 TEST_F(TabLotteryTest, ACupOutsideTheRowChangesNothing) {
     open();
     choose(1);

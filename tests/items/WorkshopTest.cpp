@@ -298,6 +298,42 @@ TEST_F(WorkshopTest, AResultOnAnotherPageBlocksNothing) {
     EXPECT_EQ(TabRebuildItem::itemRe()->tier, 4);
 }
 
+// Without the old wings in their slot the button would order new ones.
+TEST_F(WorkshopTest, WingsLaidInAfterAResultOnAnotherPageStay) {
+    open(WINGS);
+    turnTo(0);
+    client.hear([](practice::Player& player) {
+        player.send(Cmd_Message::REBUILD_WING, [](myWriter& out) {
+            constexpr int done = 5;
+            out.writeByte(done);
+            out.writeUTF("?");
+            out.writeShort(wings);
+        });
+    });
+    pass(500);
+    usePiece(wings, T().nangcap);
+    ASSERT_TRUE(TabRebuildItem::itemWing());
+    EXPECT_EQ(TabRebuildItem::itemWing()->Id, wings);
+    press(T().nangcap);
+    press(T().nangcap);
+    EXPECT_TRUE(isDone());
+    EXPECT_EQ(piece(wings)->tier, 1);
+}
+
+TEST_F(WorkshopTest, ASecondTapPaysNothing) {
+    for (const auto& [name, work, layIn, button, result] : works()) {
+        if (work != JOIN_GEMS && work != DRILL && work != SET_GEMS && work != MEDAL) continue;
+        open(work);
+        layIn();
+        int command = work == MEDAL ? Cmd_Message::HOP_RAC : Cmd_Message::KHAM_NGOC;
+        int before = client.requests(command);
+        press(button);
+        press(button);
+        EXPECT_TRUE(isDone()) << name;
+        EXPECT_EQ(client.requests(command), before + 1) << name;
+    }
+}
+
 // Numbers for which there is no slot and no price.
 TEST_F(WorkshopTest, LeavesOutWhatHasNoPlace) {
     for (int i = 0; i < 9; ++i) TabRebuildItem::addGem(Item::getMaterial(ruby + i % 2));
