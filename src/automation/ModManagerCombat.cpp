@@ -7,6 +7,7 @@
 #include "automation/SkillWheel.h"
 #include "automation/Words.h"
 #include "game/GameScreen.h"
+#include "game/LoadMap.h"
 #include "net/GlobalService.h"
 #include "platform/Text.h"
 #include "platform/mSystem.h"
@@ -14,6 +15,7 @@
 #include "tabs/TabInput.h"
 #include "world/MainMonster.h"
 #include "world/Player.h"
+#include "world/Point.h"
 
 #include <algorithm>
 #include <utility>
@@ -73,6 +75,15 @@ int distance(const MainObject& one, const MainObject& other) {
     return MainObject::getDistance(one.x, one.y, other.x, other.y);
 }
 
+// Whoever follows this monster gets into an exit of the map. One that stands beside him may be struck there, too.
+bool leadsAway(const MainObject& from, const MainObject& monster) {
+    constexpr int near = 60; // map pixels
+    if (distance(from, monster) <= near) return false;
+    for (const Ref<Point>& exit : LoadMap::vecPointChange())
+        if (MainObject::getDistance(exit->x, exit->y, monster.x, monster.y) <= near) return true;
+    return false;
+}
+
 } // namespace
 
 // --- targets ---
@@ -93,7 +104,7 @@ bool ModManager::isValidMonsterToAttack(const Ref<MainObject>& obj) {
 Ref<MainObject> ModManager::FindNearestMonster(const MainObject& from, int maxDist) {
     Ref<MainObject> nearest;
     for (const auto& obj : GameScreen::Vecplayers()) {
-        if (!isValidMonsterToAttack(obj) || distance(from, *obj) >= maxDist) continue;
+        if (!isValidMonsterToAttack(obj) || distance(from, *obj) >= maxDist || leadsAway(from, *obj)) continue;
         maxDist = distance(from, *obj);
         nearest = obj;
     }
@@ -111,7 +122,8 @@ void ModManager::SelectNextMonster(Player& player) {
     int range = SkillWheel::AutoTargetRange();
     mVector<Ref<MainObject>> candidates;
     for (const auto& obj : GameScreen::Vecplayers())
-        if (isValidMonsterToAttack(obj) && distance(player, *obj) <= range) candidates.addElement(obj);
+        if (isValidMonsterToAttack(obj) && distance(player, *obj) <= range && !leadsAway(player, *obj))
+            candidates.addElement(obj);
     if (candidates.isEmpty()) return;
     Ref<MainObject> focus = GameScreen::ObjFocus().lock();
     Ref<MainObject> next = candidates.elementAt((candidates.indexOf(focus) + 1) % candidates.size());

@@ -6,6 +6,7 @@
 #include "items/PetItem.h"
 #include "platform/myWriter.h"
 #include "practice/Player.h"
+#include "world/Point.h"
 
 #include <gmock/gmock.h>
 
@@ -79,6 +80,19 @@ TEST(AutoCombatTest, ChangesTheTargetInTurn) {
         targets.push_back(GameScreen::ObjFocus().lock()->ID);
     }
     EXPECT_THAT(targets, ElementsAre(2, 3, 1, 2));
+}
+
+TEST(AutoCombatTest, FollowsNobodyOutOfTheMap) {
+    AutoPlay play;
+    Ref<MainMonster> atTheExit = play.addMonster(1, 180), other = play.addMonster(2, 260);
+    LoadMap::vecPointChange() = {make<Point>(190, play.player->y)};
+    ModManager::isAutoAttack() = true;
+    play.tick();
+    EXPECT_EQ(GameScreen::ObjFocus().lock(), other);
+    other->isRemove = true;
+    atTheExit->x = 150; // he has come to the character
+    play.tick();
+    EXPECT_EQ(GameScreen::ObjFocus().lock(), atTheExit);
 }
 
 TEST(AutoCombatTest, LeavesATargetThatItCannotReach) {
