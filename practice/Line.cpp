@@ -69,6 +69,8 @@ void Line::close() {
 }
 
 void Line::sendBytes(Bytes bytes) {
+    constexpr std::size_t patience = 64 << 20;
+    if (outgoing.size() > patience) return; // nobody reads any more
     cipher.encipher(bytes);
     outgoing.insert(outgoing.end(), bytes.begin(), bytes.end());
     startWriting();

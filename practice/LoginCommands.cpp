@@ -119,6 +119,8 @@ void createCharacter(Player& player, myReader& in) {
     made.hair = in.readByte();
     made.eye = in.readByte();
     made.head = in.readByte();
+    constexpr std::size_t longestName = 60; // bytes
+    if (made.name.empty() || made.name.size() > longestName) return refuse(player, "Tên không hợp lệ.", true);
     if (player.account->characters.size() >= maxCharacters) return refuse(player, "Không còn chỗ trống.", true);
     if (player.world.isNameTaken(made.name)) return refuse(player, "Tên nhân vật đã có người dùng.", true);
     made.id = player.world.nextId();

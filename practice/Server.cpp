@@ -1,5 +1,6 @@
 #include "practice/Server.h"
 
+#include "host/Log.h"
 #include "practice/Line.h"
 #include "practice/Player.h"
 
@@ -52,7 +53,12 @@ private:
         for (;;) {
             timer.expires_after(std::chrono::milliseconds(World::step));
             co_await timer.async_wait(asio::use_awaitable);
-            if (!world.isClockStopped) world.advance(World::step);
+            if (world.isClockStopped) continue;
+            try {
+                world.advance(World::step);
+            } catch (const std::exception& error) { // the next moment comes all the same
+                host::logWarning(std::string("The world: ") + error.what());
+            }
         }
     }
 

@@ -116,11 +116,14 @@ void tellOutcome(Player& player, Step step, bool isSuccess, const std::string& t
 
 // In per cent.
 int helpOf(int charm) { return charm == 4 ? 10 : charm == 13 ? 20 : charm == 14 ? 35 : 0; }
+bool hasCharm(const Player& player) { return player.character->bag.materials.contains(player.workbench.charm); }
 int chanceOf(const Player& player) {
     const Equipment* piece = player.character->bag.find(player.workbench.piece);
     if (!piece) return 0;
     constexpr int perTier = 7, least = 10;
-    return std::min(std::max(100 - perTier * piece->tier, least) + helpOf(player.workbench.charm), 100);
+    return std::min(std::max(100 - perTier * piece->tier, least) +
+                        (hasCharm(player) ? helpOf(player.workbench.charm) : 0),
+                    100);
 }
 void writeChance(myWriter& out, const Player& player) { out.writeUTF(std::to_string(chanceOf(player)) + "%"); }
 
@@ -174,7 +177,7 @@ void upgrade(Player& player, int, int currency) {
     const Needs needs = materialsOf(price);
     if (!hasAll(player, needs)) return refuse(player, "Thiếu nguyên liệu.");
     const int chance = chanceOf(player);
-    const bool isGuarded = bench.charm >= 0 && player.character->bag.materials.contains(bench.charm);
+    const bool isGuarded = hasCharm(player);
     if (!(currency == 0 ? pay(player, price.gold) : pay(player, 0, price.gems)))
         return refuse(player, "Không đủ tiền trả công.");
 

@@ -134,7 +134,7 @@ TEST(LoginRoadTest, AFailedLoginCanBeRepeated) {
         Road road(server);
         server.with([&](practice::World& world) { world.misbehaviour = c.misbehaviour; });
         road.logIn("practice", c.password);
-        ModManager::gameSpeed() = 5; // silence is long
+        ModManager::gameSpeed() = c.misbehaviour.isSilent ? 5 : 1; // silence is long
         ASSERT_TRUE(road.until([] { return !GameCanvas::currentDialog().as<WaitDialog>(); }));
         ModManager::gameSpeed() = 1;
         road.stage.shoot(std::string("failed-") + c.name);
