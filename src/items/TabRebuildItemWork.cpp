@@ -92,8 +92,8 @@ void TabRebuildItem::askForWing() {
     std::string price = T().phi + ": " + MainItem::getDotNumber(recipe.priceWing) + " " + T().coin,
                 level = T().LVyeucau + std::to_string(recipe.lvReWing),
                 time = T().timeyeucau + PaintInfoGameScreen::getStringTime(recipe.timeUseWing);
-    auto order = [isNew](TabRebuildItem&) {
-        if (!wing() || (!isNew && !itemWing())) return;
+    auto order = [isNew](TabRebuildItem& page) {
+        if (!wing() || (!isNew && !itemWing()) || !page.isFirstTap()) return;
         GlobalService::Rebuild_Wing(isNew ? CREATE : UPGRADE, wing()->isChetao, isNew ? 0 : itemWing()->Id);
     };
     say((isNew ? T().hoiTaoCanh + nameTab : T().hoinangcapcanh + recipe.nameWing) + "? " + price + ", " + level +
