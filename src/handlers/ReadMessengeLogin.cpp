@@ -7,7 +7,10 @@
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "game/LoadMapScreen.h"
+#include "game/PaintInfoGameScreen.h"
+#include "game/TimecountDown.h"
 #include "handlers/CharacterRecords.h"
+#include "items/MainItem.h"
 #include "login/CreateChar.h"
 #include "login/LoginScreen.h"
 #include "login/SelectCharScreen.h"
@@ -41,7 +44,11 @@ Ref<MainObject> readCharacter(myReader& in) {
 
 } // namespace
 
-void ReadMessenge::Login_Ok(myReader& in) { LoadMap::load_Table_Map(in.readBytes(in.readShort())); }
+void ReadMessenge::Login_Ok(myReader& in) {
+    LoadMap::load_Table_Map(in.readBytes(in.readShort()));
+    GameScreen::vecTimecountDown().removeAllElements();
+    PaintInfoGameScreen::idicon() = -1;
+}
 
 void ReadMessenge::Login_Fail(myReader& in) {
     GameCanvas::start_Ok_Dialog(in.readUTF());
@@ -72,6 +79,9 @@ void ReadMessenge::lastlogout(myReader& in) {
 void ReadMessenge::listChar(myReader& in) {
     LoginScreen::keepAccepted();
     GameScreen::player() = nobody();
+    // The next character has things of his own.
+    for (auto* things : {&Item::VecInvetoryPlayer(), &Item::VecChestPlayer(), &Item::VecPetContainer()})
+        things->removeAllElements();
     mVector<Ref<MainObject>> characters;
     int count = in.readByte();
     for (int i = 0; i < count; ++i) characters.addElement(readCharacter(in));

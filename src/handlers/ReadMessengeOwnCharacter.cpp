@@ -75,6 +75,7 @@ void enterGame(const Ref<Player>& player) {
     Player::init();
     Player::isNewPlayer() = true;
     MsgChat::vecChatTab().removeAllElements();
+    MsgChat::idSelect() = 0;
     GameCanvas::msgchat()->addNewChat(T().tinden, "", T().thongbaotuserver, ChatDetail::TYPE_SERVER, false);
     Player::vecPlayerPk().clear();
     MainRMS::RequietRMS();

@@ -2,9 +2,13 @@
 #include "app/MsgDialog.h"
 #include "app/iCommand.h"
 #include "automation/ModManager.h"
+#include "game/PaintInfoGameScreen.h"
+#include "game/TimecountDown.h"
+#include "items/MainItem.h"
 #include "login/Playing.h"
 #include "net/Session_ME.h"
 #include "texts/T.h"
+#include "world/MainObject.h"
 
 #include <gmock/gmock.h>
 
@@ -121,6 +125,27 @@ TEST_F(ReloginTest, ThePlayerNeedNotWait) {
     ASSERT_TRUE(player.shows(GameCanvas::selectChar));
     player.stage.step(30);
     EXPECT_EQ(GameCanvas::currentScreen(), GameCanvas::selectChar()); // he chooses by himself
+}
+
+// He may choose another character, to whom nothing of the last one belongs.
+TEST_F(ReloginTest, NothingOfTheLastCharacterIsLeft) {
+    constexpr int pet = 77;
+    Item::Items* things[] = {&Item::VecInvetoryPlayer(), &Item::VecChestPlayer(), &Item::VecPetContainer()};
+    for (Item::Items* kept : things) {
+        auto old = make<MainItem>();
+        old->ItemCatagory = MainObject::CAT_PET;
+        old->Id = pet;
+        kept->addElement(old);
+    }
+    GameScreen::vecTimecountDown().addElement(make<TimecountDown>(300, "", 0, 0));
+    PaintInfoGameScreen::idicon() = 5;
+    drop();
+    pass(30);
+    player.enterMap();
+    EXPECT_FALSE(Item::VecInvetoryPlayer().isEmpty()); // what the server has sent
+    for (Item::Items* kept : things) EXPECT_FALSE(Item::getItemVec(MainObject::CAT_PET, pet, *kept));
+    EXPECT_TRUE(GameScreen::vecTimecountDown().isEmpty());
+    EXPECT_EQ(PaintInfoGameScreen::idicon(), -1);
 }
 
 TEST_F(ReloginTest, GoesOnTryingUntilTheServerIsBack) {
