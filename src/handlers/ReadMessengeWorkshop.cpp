@@ -224,11 +224,8 @@ void ReadMessenge::onHopRac(myReader& in) {
 void ReadMessenge::Material_Template(myReader& in) {
     Ref<MainItem> material = readMaterialTemplate(in);
     MainTemplateItem::hashMaterialTem()[material->Id] = material;
-    for (const Ref<MainItem>& item : Item::VecInvetoryPlayer()) {
-        if (!material->isSame(item)) continue;
-        item->colorNameItem = material->colorNameItem;
-        item->setinfo(*material);
-    }
+    for (const Ref<MainItem>& item : Item::VecInvetoryPlayer())
+        if (material->isSame(item)) item->setinfo(*material);
 }
 
 } // namespace duskhold

@@ -45,7 +45,9 @@ std::string Item::getPercent(int kind, int value) {
     enum { PERCENT = 1, SECONDS = 2, DOLLARS = 3, GEM = 4, COINS = 6, NOTHING = 7 };
     switch (kind) {
     case PERCENT: return MainItem::getNopercent(value) + "%";
-    case SECONDS: return std::to_string(value / 1000) + "," + std::to_string(value % 1000 / 100) + "s";
+    case SECONDS:
+        return (value < 0 ? "-" : "") + std::to_string(std::abs(value) / 1000) + "," +
+               std::to_string(std::abs(value) % 1000 / 100) + "s";
     case DOLLARS: return std::to_string(value) + "$";
     case GEM: return " ";
     case COINS: return std::to_string(value) + " " + T().coin;

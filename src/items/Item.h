@@ -84,6 +84,7 @@ public:
     static std::string getPercent(int kind, int value);
 
     // --- kinds ---
+    static constexpr int STALL_PRICE = 70; // the option that tells what equipment costs on a stall
     static constexpr int HP = 0, MP = 1, ID_TEM_VE_MUA_BAN = 51; // typePotion; 51 opens a stall
     static constexpr int TYPE_MAY_MAN = 11, TYPE_NGOC_KHAM = 49, TYPE_BUA_HUYEN_BI = 50; // typeMaterial
     static bool isWeapone(int type_Only_Item) { return type_Only_Item >= 8 && type_Only_Item <= 11; }

@@ -14,6 +14,7 @@ void MainItem::setinfo(const MainItem& material) {
     itemName = material.itemName;
     content = material.content;
     imageId = material.imageId;
+    colorNameItem = material.colorNameItem;
     ItemCatagory = material.ItemCatagory;
     value = material.value;
     typeMaterial = material.typeMaterial;

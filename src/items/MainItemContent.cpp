@@ -79,7 +79,6 @@ void MainItem::describeText() {
 }
 
 void MainItem::describeOptions() {
-    constexpr int stallPrice = 70; // an option that is an amount of money
     widenFor(mFont::tahoma_7b_white.getWidth(itemName));
     for (int i = 0; i < int(mInfo.size()); ++i) {
         const MainInfoItem& option = mInfo[i];
@@ -93,8 +92,8 @@ void MainItem::describeOptions() {
 
         std::string line = info->name;
         if (option.value)
-            line += ": " + (option.id == stallPrice ? getDotNumber(option.value)
-                                                    : getPercent(info->isPercent, option.value));
+            line += ": " + (option.id == STALL_PRICE ? getDotNumber(option.value)
+                                                     : getPercent(info->isPercent, option.value));
         if (option.value && type_Only_Item == MainTemplateItem::TYPE_PET && option.maxDam > 0)
             line += "-" + std::to_string(option.maxDam);
         addLine(std::move(line), info->color, i);
@@ -189,9 +188,10 @@ std::string MainItem::getDotNumber(int64_t number) {
 
 // Hundredths, without zeros at the end.
 std::string MainItem::getNopercent(int value) {
-    std::string text = std::to_string(value / 100);
-    if (value % 100) text += "." + std::to_string(value % 100 / 10);
-    if (value % 10) text += std::to_string(value % 10);
+    int amount = std::abs(value);
+    std::string text = (value < 0 ? "-" : "") + std::to_string(amount / 100);
+    if (amount % 100) text += "." + std::to_string(amount % 100 / 10);
+    if (amount % 10) text += std::to_string(amount % 10);
     return text;
 }
 

@@ -125,10 +125,10 @@ void TabInfoChar::askForPoints() {
     Ref<Player> player = GameScreen::player();
     if (points < 1 || !player) return;
     const std::string& name = T().mKyNang.at(attribute);
-    auto ask = [page = Ref<TabInfoChar>(this), clazz = player->clazz, attribute](const std::string& text,
-                                                                                 int count) {
-        GameCanvas::start_Left_Dialog(text + infoShow(attribute, clazz, count),
-                                      make<iCommand>(T().cong, [page, count] { page->addPoints(count); }));
+    auto ask = [clazz = player->clazz, attribute](const std::string& text, int count) {
+        GameCanvas::start_Left_Dialog(
+            text + infoShow(attribute, clazz, count),
+            make<iCommand>(T().cong, [attribute, count] { addPoints(attribute, count); }));
     };
     if (points == 1) return ask(T().cong1diem + name + T().nhandc, 1);
 
@@ -144,9 +144,9 @@ void TabInfoChar::askForPoints() {
         T().nhapsodiem + name + T().nhohonhoacbang + std::to_string(points) + ") ", confirm, true, T().kynang));
 }
 
-void TabInfoChar::addPoints(int points) {
+void TabInfoChar::addPoints(int attribute, int points) {
     constexpr int toAttribute = 0;
-    GlobalService::Add_Base_Skill_Point(toAttribute, idSelect, points);
+    GlobalService::Add_Base_Skill_Point(toAttribute, attribute, points);
     GameCanvas::end_Dialog();
     MainHelp::onEvent(MainHelp::Event::PointsAdded);
 }

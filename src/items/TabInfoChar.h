@@ -21,13 +21,13 @@ public:
     // What so many points on an attribute give to a character of a class: lines that each begin with a line break.
     static std::string infoShow(int attribute, int clazz, int point);
 
-    // Draws a number of the own character, and behind it what buffs add to it now. A long line begins before `x`, so
-    // that the number itself ends at `right`.
+    // Draws a number of the own character, and behind it what buffs add to it now. A long line begins before `x`,
+    // so that the number itself ends at `right`.
     static void paintNumber(mGraphics& g, const MainInfoItem& number, int x, int y, int right);
 
 private:
     void askForPoints();
-    void addPoints(int points);
+    static void addPoints(int attribute, int points);
     void paintAttributes(mGraphics& g);
 
     int idSelect = 0; // attribute

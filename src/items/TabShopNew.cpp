@@ -208,7 +208,7 @@ void TabShopNew::act() {
     else if (isTypeShop == WING)
         buyOne(chosen);
     else if (isTypeShop == SHOP_STORE_OTHER_PLAYER)
-        buyFromStall(chosen);
+        askToBuyFromStall(chosen);
     else if (isTypeShop != SHOP_VANTIEU)
         askToBuy(chosen);
 }

@@ -36,7 +36,7 @@ MainTabNew::Commands TabShopNew::doMenu(const Thing& item) {
         add(T().NghiBan, &TabShopNew::closeStall);
         add(T().text2kenhthegioi, &TabShopNew::chatWorld);
     } else if (isTypeShop == SHOP_STORE_OTHER_PLAYER) {
-        if (typeTab != INVENTORY) add(T().buy, &TabShopNew::buyFromStall);
+        if (typeTab != INVENTORY) add(T().buy, &TabShopNew::askToBuyFromStall);
     } else if (typeTab == SELLITEM) {
         add(T().hoanthanh, &TabShopNew::nameStall);
         add(T().cancel, &TabShopNew::emptyStall);

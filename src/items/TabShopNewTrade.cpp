@@ -97,9 +97,17 @@ void TabShopNew::askToBuy(const Thing& item) {
                                             InputDialog::Price{item->priceItem, currency(*item)}, T().buySell));
 }
 
-void TabShopNew::buyFromStall(const Thing& item) {
+// All pieces of an offer are sold together.
+void TabShopNew::askToBuyFromStall(const Thing& item) {
     constexpr int buyThere = 2;
-    GlobalService::do_Buy_Sell_Item(buyThere, {}, "", idSeller(), item->Id, item->ItemCatagory);
+    if (item->setNameNull()) return;
+    auto option = std::ranges::find(item->mInfo, Item::STALL_PRICE, &MainInfoItem::id);
+    int64_t price = option == item->mInfo.end() ? item->priceItem : option->value;
+    ask(T().hoiBuy + std::to_string(std::max(item->numPotion, 1)) + " " + item->itemName + ". " + T().voigia +
+            MainItem::getDotNumber(price) + item->getPriceType() + "?",
+        T().buy, [item, seller = idSeller()] {
+            GlobalService::do_Buy_Sell_Item(buyThere, {}, "", seller, item->Id, item->ItemCatagory);
+        });
 }
 
 void TabShopNew::nextIcons(const Thing&) {

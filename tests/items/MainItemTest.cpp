@@ -84,9 +84,11 @@ TEST_F(MainItemTest, WaitsForItsTemplateAndAsksForItOnce) {
     MainTemplateItem::hashItemTem()[0].name = "a piece of equipment";
     EXPECT_TRUE(material->setNameNull());
     EXPECT_TRUE(MainTemplateItem::hashMaterialTem().contains(12));
-    MainTemplateItem::hashMaterialTem()[12] = thing(MainObject::CAT_MATERIAL, 12, "Ore");
+    Ref<MainItem> ore = MainTemplateItem::hashMaterialTem()[12] = thing(MainObject::CAT_MATERIAL, 12, "Ore");
+    ore->colorNameItem = MainTabNew::COLOR_VIOLET;
     EXPECT_FALSE(material->setNameNull());
     EXPECT_EQ(material->itemName, "Ore");
+    EXPECT_EQ(material->colorNameItem, MainTabNew::COLOR_VIOLET);
 
     Ref<MainItem> sword = make<MainItem>();
     sword->ItemCatagory = MainObject::CAT_ITEM;
@@ -127,8 +129,8 @@ TEST(ItemNumbers, AreWrittenAsPlayersReadThem) {
     struct {
         int kind, value;
         const char* text;
-    } cases[] = {{1, 1234, "12.34%"}, {1, 1200, "12%"}, {1, 5, "0.05%"},
-                 {2, 1500, "1,5s"},   {3, 7, "7$"},     {0, 42, "42"}};
+    } cases[] = {{1, 1234, "12.34%"}, {1, 1200, "12%"},   {1, 5, "0.05%"}, {2, 1500, "1,5s"}, {1, -150, "-1.5%"},
+                 {1, -5, "-0.05%"},   {2, -300, "-0,3s"}, {3, 7, "7$"},    {0, 42, "42"}};
     for (auto [kind, value, text] : cases) EXPECT_EQ(Item::getPercent(kind, value), text);
     EXPECT_EQ(MainItem::getDotNumber(1'000'005), "1.000.005");
     EXPECT_EQ(MainItem::getDotNumber(999), "999");
