@@ -69,11 +69,15 @@ void ask(const Question& question, const MainEvent& event) {
     if (event.IDCmd == MainEvent::THACH_DAU) text += std::to_string(event.numThachDau) + " " + T().coin + ".";
     GameCanvas::Commands buttons;
     for (const auto& [caption, request] : question.answers)
-        buttons.addElement(make<iCommand>(T().*caption, [request, name = event.nameEvent, kind = event.IDCmd] {
-            GameCanvas::end_Dialog();
-            EventScreen::remove(name, kind);
-            if (request) request(name);
-        }));
+        buttons.addElement(make<iCommand>(
+            T().*caption, [request, name = event.nameEvent, kind = event.IDCmd, stake = event.numThachDau] {
+                GameCanvas::end_Dialog();
+                const Ref<MainEvent> now = EventScreen::setEvent(name, kind);
+                if (now && now->numThachDau != stake)
+                    return GameCanvas::mevent()->doEvent(false, now); // asks anew
+                EventScreen::remove(name, kind);
+                if (request) request(name);
+            }));
     if (event.IDCmd != MainEvent::THACH_DAU)
         buttons.addElement(iCommand::wayOut(T().close, GameCanvas::end_Dialog));
     GameCanvas::start_Select_Dialog(text, std::move(buttons));

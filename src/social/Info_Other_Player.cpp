@@ -11,6 +11,7 @@
 #include "net/GlobalService.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
+#include "social/EventScreen.h"
 #include "social/MainClan.h"
 #include "social/MainParty.h"
 #include "texts/T.h"
@@ -28,8 +29,12 @@ void Info_Other_Player::init(int type) {
     center = nullptr;
     if (this->type != THACH_DAU) return;
     center = make<iCommand>(T().chapnhan, [this, name = name] {
-        GlobalService::Thach_Dau(1, name);
         close();
+        // Who has challenged again meanwhile may have done so for another stake.
+        if (const Ref<MainEvent> again = EventScreen::setEvent(name, MainEvent::THACH_DAU))
+            GameCanvas::mevent()->doEvent(false, again);
+        else
+            GlobalService::Thach_Dau(1, name);
     });
 }
 

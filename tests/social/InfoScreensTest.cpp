@@ -1,4 +1,5 @@
 // A player looks at others and at his mount.
+#include "app/BoxDialog.h"
 #include "app/Menu2.h"
 #include "app/iCommand.h"
 #include "items/MainItem.h"
@@ -8,6 +9,7 @@
 #include "net/Cmd_Message.h"
 #include "net/GlobalService.h"
 #include "practice/Wire.h"
+#include "social/EventScreen.h"
 #include "social/Info_Other_Player.h"
 #include "social/infoShow.h"
 #include "texts/T.h"
@@ -69,6 +71,41 @@ TEST_P(InfoScreensTest, AcceptADuelWithoutHidingTheButton) {
     game.click(accept->xCmd, accept->yCmd);
     EXPECT_EQ(game.answer(Cmd_Message::THACH_DAU)[0], 1);
     EXPECT_EQ(GameCanvas::currentScreen(), GameCanvas::game());
+}
+
+// Nobody fights for more than he has agreed to.
+TEST_P(InfoScreensTest, ADuelIsAboutTheStakeThatWasShown) {
+    auto challenge = [&](int stake) {
+        game.hear([=](practice::Player& player) {
+            player.send(Cmd_Message::THACH_DAU, [=](myWriter& out) {
+                out.writeByte(0);
+                out.writeUTF("sơn");
+                out.writeShort(stake);
+            });
+        });
+        ASSERT_TRUE(game.until([=] {
+            const Ref<MainEvent> event = EventScreen::setEvent("sơn", MainEvent::THACH_DAU);
+            return event && event->numThachDau == stake;
+        }));
+    };
+    auto press = [](int button) {
+        GameCanvas::currentDialog().as<BoxDialog>()->buttons().elementAt(button)->perform();
+    };
+    enum { ACCEPT, LOOK };
+
+    challenge(10);
+    GameCanvas::mevent()->doEvent(false, EventScreen::setEvent("sơn", MainEvent::THACH_DAU));
+    challenge(20);
+    press(ACCEPT);
+    ASSERT_TRUE(GameCanvas::currentDialog()) << "asks again";
+    press(LOOK);
+    ASSERT_TRUE(game.shows(GameCanvas::info_other_player));
+    challenge(30);
+    GameCanvas::info_other_player()->center->perform();
+    ASSERT_TRUE(GameCanvas::currentDialog()) << "asks again";
+    EXPECT_EQ(game.requests(Cmd_Message::THACH_DAU), 0);
+    press(ACCEPT);
+    EXPECT_EQ(game.answer(Cmd_Message::THACH_DAU)[0], 1);
 }
 
 TEST_P(InfoScreensTest, ShowTheMount) {
