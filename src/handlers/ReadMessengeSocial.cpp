@@ -81,7 +81,7 @@ void ReadMessenge::Friend(myReader& in) {
     constexpr int smallestRow = 11; // bytes
     switch (in.readUnsignedByte()) {
     case REQUEST: return GameCanvas::mevent()->addEvent(in.readUTF(), MainEvent::KET_BAN, T().loimoikb);
-    case ACCEPTED: addFriend(readFriend(in)); break;
+    case ACCEPTED: return addFriend(readFriend(in)); // whenever the other one likes: it interrupts nothing
     case LIST: {
         const std::string title = in.readUTF();
         in.readByte();
@@ -89,11 +89,9 @@ void ReadMessenge::Friend(myReader& in) {
         for (int i = in.checkedCount(in.readUnsignedByte(), smallestRow); i > 0; --i)
             friends.addElement(readFriend(in));
         showFriends(title, std::move(friends));
-        break;
+        return GameCanvas::end_Dialog();
     }
-    default: return;
     }
-    GameCanvas::end_Dialog();
 }
 
 // --- parties ---

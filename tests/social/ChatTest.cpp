@@ -153,6 +153,22 @@ TEST_F(ChatWindowTest, AClosedConversationHearsNothingMore) {
     EXPECT_FALSE(GameCanvas::subDialog());
 }
 
+TEST_F(ChatWindowTest, ANoticeInterruptsNoSentence) {
+    open("an");
+    client.stage.host.editor->type("hel");
+    client.tick(2);
+    GameCanvas::start_Ok_Dialog("notice");
+    client.tick(2);
+    client.stage.press(host::Key::Return);
+    client.tick(2);
+    EXPECT_FALSE(GameCanvas::currentDialog());
+    ASSERT_TRUE(client.stage.host.editor);
+    client.stage.host.editor->type("lo");
+    client.stage.press(host::Key::Return);
+    client.tick(2);
+    EXPECT_EQ(MsgChat::curentfocus()->vecDetail.lastElement().text, "me: hello");
+}
+
 TEST_F(ChatWindowTest, WhatAnInputMethodComposesStaysInItsField) {
     hear("bình", "hi", ChatDetail::TYPE_CHAT);
     open("an");

@@ -96,8 +96,11 @@ TEST(SocialTest, FriendshipGoesBothWays) {
     company.goTo(2);
     answer(company, "duskwalker", MainEvent::KET_BAN, &Texts::tuchoi);
     company.in(1, [] { GlobalService::Friend(0, "an"); });
+    company.in(1, [] { GameCanvas::start_Chat_Dialog(); });
     answer(company, "duskwalker", MainEvent::KET_BAN, &Texts::chapnhan);
     EXPECT_TRUE(company.until(1, [] { return friends() == "an "; })) << "he hears of it";
+    EXPECT_TRUE(company.in(1, [] { return bool(GameCanvas::subDialog()); })) << "and can go on with his talk";
+    company.in(1, GameCanvas::end_Dialog);
     listIs(2, "duskwalker ");
 
     company.in(2, [] { GlobalService::Friend(0, "mai"); });
