@@ -3,6 +3,9 @@
 
 #include "app/AvMain.h"
 #include "app/GameCanvas.h"
+#include "app/MainDialog.h"
+#include "app/Menu2.h"
+#include "automation/ModMenuUI.h"
 #include "game/GameScreen.h"
 #include "items/MainTabNew.h"
 #include "items/TabScreenNew.h"
@@ -31,6 +34,14 @@ int tickerWidth() { return 2 * GameCanvas::w() / 3; }
 int eventLeft(int width) {
     constexpr int besideButtons = 218;
     return std::max(GameCanvas::hw() - width / 2, besideButtons);
+}
+
+// What lies over the game gets the taps before the banner does. A talk or a form leaves it those above its title.
+bool isPointerOnWindow() {
+    constexpr int title = GameCanvas::hCommand + 6;
+    if (GameCanvas::currentDialog() || GameCanvas::menu2()->isShowMenu || ModMenuUI::isShow()) return true;
+    const Ref<MainDialog>& window = GameCanvas::subDialog();
+    return window && GameCanvas::py() >= window->yDia - title;
 }
 
 // The background of a row, in pieces of the picture.
@@ -141,7 +152,7 @@ void PaintInfoGameScreen::updateEvent() {
     }
     const std::string& name = shown.event->nameEvent;
     const int kind = shown.event->IDCmd;
-    if (GameCanvas::isPointSelect(eventLeft(eventWidth), 0, eventWidth, fullHeight)) {
+    if (GameCanvas::isPointSelect(eventLeft(eventWidth), 0, eventWidth, fullHeight) && !isPointerOnWindow()) {
         GameCanvas::isPointerSelect() = false;
         shown.left = std::min(shown.left, afterTap);
         if (Ref<MainEvent> event = EventScreen::setEvent(name, kind)) GameCanvas::mevent()->doEvent(false, event);

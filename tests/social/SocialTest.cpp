@@ -163,5 +163,23 @@ TEST(SocialTest, WhatWasMissedIsFoundAgain) {
     }
 }
 
+// The banner drops in behind the window in which the message is read.
+TEST(SocialTest, ATalkCanBeClosedWhileItsMessagesArrive) {
+    Company company;
+    company.in(1, [] {
+        GameCanvas::msgchat()->openChat("an");
+        GameCanvas::start_Chat_Dialog();
+    });
+    company.in(2, [] { GlobalService::chatTab("duskwalker", T().vuataonhom); });
+    ASSERT_TRUE(company.until(1, [] { return !EventScreen::vecEventShow().isEmpty(); }));
+    company.stage.step(5);
+    const auto [x, y] = company.in(1, [] {
+        const iCommand& cross = *GameCanvas::msgchat()->left;
+        return std::pair{cross.xCmd - 6, cross.yCmd};
+    });
+    company.click(x, y);
+    EXPECT_TRUE(company.in(1, [] { return GameCanvas::menu2()->isShowMenu; }));
+}
+
 } // namespace
 } // namespace duskhold::test
