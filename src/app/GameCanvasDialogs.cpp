@@ -2,6 +2,7 @@
 
 #include "app/MainDialog.h"
 #include "game/GameScreen.h"
+#include "game/PaintInfoGameScreen.h"
 #include "social/MainHelp.h"
 
 #include <utility>
@@ -11,6 +12,7 @@ namespace duskhold {
 namespace {
 
 void fill(PerTab<Ref<MainDialog>>& slot, Ref<MainDialog> dialog) {
+    if (dialog) PaintInfoGameScreen::timeDoNotClick() = GameCanvas::timeNow();
     Ref<MainDialog> before = std::exchange(slot(), dialog);
     if (before && before != dialog) before->onClosed();
 }

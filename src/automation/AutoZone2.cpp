@@ -62,8 +62,9 @@ bool isOnGameScreen() { return GameCanvas::currentScreen() == GameCanvas::game()
 
 // Nothing that the player does would be torn from him by a change of the area.
 bool canLeaveArea(const Player& player) {
-    return !GameCanvas::currentDialog() && !GameCanvas::subDialog() && !GameCanvas::menu2()->isShowMenu &&
-           !ModMenuUI::isShow() && !newinput::IsEditingText() && !player.isSelling() && !Player::isCapCha();
+    bool isBusy = GameCanvas::currentDialog() || GameCanvas::subDialog() || GameCanvas::menu2()->isShowMenu ||
+                  ModMenuUI::isShow() || newinput::IsEditingText();
+    return (!isBusy || ModManager::isPlayerAway()) && !player.isSelling() && !Player::isCapCha();
 }
 
 void answer(int id, bool yes) { GlobalService::dialog_Server(id, AutoZone2State::paymentDialog, yes); }

@@ -5,6 +5,7 @@
 #include "automation/BackgroundCombat.h"
 #include "game/GameScreen.h"
 #include "game/LoadMapScreen.h"
+#include "game/PaintInfoGameScreen.h"
 #include "host/CommandLine.h"
 #include "host/Screen.h"
 #include "items/Item.h"
@@ -13,6 +14,7 @@
 #include "login/SelectCharScreen.h"
 #include "net/Session_ME.h"
 #include "platform/Rms.h"
+#include "platform/mSystem.h"
 #include "tabs/ClientSlot.h"
 #include "world/Player.h"
 
@@ -105,6 +107,11 @@ void ModManager::Update() {
     if (BackgroundCombat::CanAttack(player)) updateAutoAttack(*player);
     if (screen != GameCanvas::login() && screen != GameCanvas::load() && screen != GameCanvas::selectChar())
         updateAutoFeedPet();
+}
+
+bool ModManager::isPlayerAway() {
+    constexpr int minute = 60'000;
+    return mSystem::currentTimeMillis() - PaintInfoGameScreen::timeDoNotClick() >= minute;
 }
 
 // What needs the game on the screen. False when the character can do nothing more in this tick.

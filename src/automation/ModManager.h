@@ -47,6 +47,8 @@ public:
 
     // One tick, after that of the screen.
     static void Update();
+    // Nobody has touched the game for a minute, and nothing new has opened: what stands open waits for nobody.
+    static bool isPlayerAway();
 
     // --- fighting ---
     static bool isAlive(const MainObject& obj);

@@ -180,9 +180,8 @@ void ModManager::updateAutoRevive(Player& player) {
     bool isWaiting = settings().isAutoRevive && player.Action == MainObject::AC_DIE;
     if (!isWaiting || revival().owner != &player) revival() = {&player, false, false};
     int64_t now = mSystem::currentTimeMillis();
-    if (!isWaiting || revival().isConfirmed || GameCanvas::currentDialog() || GameCanvas::subDialog() ||
-        now - lastReviveTime() < pause)
-        return;
+    const bool isReading = (GameCanvas::currentDialog() || GameCanvas::subDialog()) && !isPlayerAway();
+    if (!isWaiting || revival().isConfirmed || isReading || now - lastReviveTime() < pause) return;
     lastReviveTime() = now;
     revival().isRequested = settings().reviveType == ModSettings::IN_PLACE;
     GlobalService::gohome(revival().isRequested);

@@ -92,8 +92,8 @@ Ref<MainItem> ModManager::FindMount() {
 
 void ModManager::updateAutoMount(const Player& player) {
     constexpr int pause = 3000; // milliseconds
-    bool isBusy = GameCanvas::currentDialog() || GameCanvas::subDialog() || GameCanvas::menu2()->isShowMenu ||
-                  ModMenuUI::isShow();
+    bool isBusy = !isPlayerAway() && (GameCanvas::currentDialog() || GameCanvas::subDialog() ||
+                                      GameCanvas::menu2()->isShowMenu || ModMenuUI::isShow());
     bool isMounted = player.typeMount >= 0 || player.idHorse >= 0;
     if (!settings().isAutoMount || isBusy || isMounted || now() - lastMountTime() <= pause) return;
     lastMountTime() = now();

@@ -52,7 +52,7 @@ public:
     static void setPosTouch();
     // The player wants to be told how his character plays by itself.
     static PerTab<bool> isShowInfoAuto;
-    // When the player last did something, and whether the controls show because of it.
+    // When the player last did something or got something to read, and whether the controls show because of it.
     static PerTab<int64_t> timeDoNotClick;
     static PerTab<bool> isShowInGame;
 

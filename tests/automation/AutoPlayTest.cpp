@@ -14,6 +14,7 @@ namespace duskhold::test {
 namespace {
 
 using Code = Cmd_Message;
+using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
 using Request = AutoPlay::Request;
@@ -186,6 +187,12 @@ TEST_F(AutoReviveTest, LeavesALateQuestionToThePlayer) {
     GameCanvas::start_Ok_Dialog("Bạn đã chết"); // nothing is asked while it stands
     play.tick(401);
     EXPECT_FALSE(ask("Hồi sinh sẽ tốn 2 ngọc ?"));
+}
+
+TEST_F(AutoReviveTest, WaitsForNobodyWhoIsAway) {
+    GameCanvas::start_Ok_Dialog("Máy chủ bảo trì lúc 5 giờ");
+    EXPECT_THAT(play.sentWithin(55), IsEmpty());
+    EXPECT_THAT(play.sentWithin(6), Contains(Request{Code::GO_HOME, {1}}));
 }
 
 TEST_F(AutoReviveTest, GoesToTheVillageForNothing) {
