@@ -71,6 +71,11 @@ bool BoxDialog::takeTap(int x, int y, int w, int h) {
     return true;
 }
 
+void BoxDialog::ignoreKeys() {
+    constexpr int moment = 1000;
+    keysFrom = GameCanvas::timeNow() + moment;
+}
+
 bool BoxDialog::closeOnEscape() {
     if (!TabInput::wantsBack()) return false;
     Ref<iCommand> wayOut;
@@ -81,6 +86,7 @@ bool BoxDialog::closeOnEscape() {
 }
 
 void BoxDialog::updatekey() {
+    if (GameCanvas::timeNow() < keysFrom) return GameCanvas::keyMyPressed().fill(false);
     if (closeOnEscape()) return;
     updateOwnKeys();
     if (list.cmxLim > 0) {

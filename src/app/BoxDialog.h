@@ -18,6 +18,8 @@ public:
 
     // Empties the first dialog slot, or the second one when the first is empty.
     static void closeDialog();
+    // The next keys are no answer: the player was typing when it opened, and goes on for a moment.
+    void ignoreKeys();
 
     void paint(mGraphics& g) override;
     void updatekey() override;
@@ -78,6 +80,7 @@ private:
     int idCommand = 0;
     bool isKeyUsed = false;
     bool hasCross = false;
+    int64_t keysFrom = 0; // when keys count, milliseconds
 };
 
 } // namespace duskhold

@@ -51,6 +51,11 @@ void FieldDialog::updatekey() {
     if (isOpen()) MainDialog::updatekey();
 }
 
+// A field that nobody sees must not take the keys.
+void FieldDialog::onClosed() {
+    for (const Ref<TField>& field : mtfInput) field->setFocus(false);
+}
+
 void FieldDialog::goOn() {
     auto focused = std::ranges::find_if(mtfInput, [](const Ref<TField>& field) { return field->isFocus(); });
     bool isLast = mtfInput.end() - focused <= 1;

@@ -21,6 +21,7 @@ public:
     void update() override;
     void keypress(int keyCode) override;
     void updatekey() override;
+    void onClosed() override;
 
 protected:
     // Adds a field that the player fills in. The kind places it in its layOut, as in the unscrolled dialog.

@@ -12,6 +12,8 @@
 #include "net/GlobalService.h"
 #include "platform/Text.h"
 #include "platform/mFont.h"
+#include "platform/newinput.h"
+#include "social/MsgChat.h"
 #include "texts/T.h"
 #include "world/Player.h"
 
@@ -30,6 +32,22 @@ void showHelp(int idNPC, const GameCanvas::Strings& pages, std::size_t page) {
     if (page + 1 < pages.size())
         next.addElement(make<iCommand>(T().next, [=] { showHelp(idNPC, pages, page + 1); }));
     GameCanvas::menu2()->startAt_NPC(next, pages[page], idNPC, MainObject::CAT_NPC, false, mFont::CENTER);
+}
+
+// Makes room for a question. A talk goes on when it is answered.
+void endDialogs() {
+    if (GameCanvas::subDialog() != GameCanvas::msgchat())
+        GameCanvas::end_Dialog();
+    else if (GameCanvas::currentDialog())
+        GameCanvas::setDialog(nullptr);
+}
+
+// Opens a message while the player may be typing something else.
+template <class Open> void interrupt(Open open) {
+    const bool isTyping = newinput::IsEditingText();
+    open();
+    if (Ref<BoxDialog> dialog = GameCanvas::currentDialog().as<BoxDialog>(); isTyping && dialog)
+        dialog->ignoreKeys();
 }
 
 // A message stops the own character, unless it is in the middle of a blow.
@@ -52,12 +70,12 @@ void ReadMessenge::Dialog_server(myReader& in) {
             GlobalService::dialog_Server(id, type, value);
         });
     };
-    GameCanvas::end_Dialog();
+    endDialogs();
     if (AutoZone2::HandlePrompt(id, type, question) || ModManager::HandleAutoRevivePrompt(id, type, question))
         return;
     Ref<iCommand> no = answer(T().cancel, 0);
     no->isWayOut = true;
-    GameCanvas::start_Select_Dialog(question, {answer("Ok", 1), no});
+    interrupt([&] { GameCanvas::start_Select_Dialog(question, {answer("Ok", 1), no}); });
     AutoZone2::question() = GameCanvas::currentDialog();
 }
 
@@ -102,12 +120,14 @@ void ReadMessenge::InfoServer_Download(myReader& in) {
     std::string text = in.readUTF(), link = in.readUTF();
     int kind = in.readByte();
     stopWalking();
-    if (kind == MsgDialog::ARENA)
-        GameCanvas::start_Ok_Dialog(text, MsgDialog::ARENA);
-    else if (link.empty())
-        GameCanvas::start_Ok_Dialog(text);
-    else
-        GameCanvas::start_Download_Dialog(text, link);
+    interrupt([&] {
+        if (kind == MsgDialog::ARENA)
+            GameCanvas::start_Ok_Dialog(text, MsgDialog::ARENA);
+        else if (link.empty())
+            GameCanvas::start_Ok_Dialog(text);
+        else
+            GameCanvas::start_Download_Dialog(text, link);
+    });
 }
 
 void ReadMessenge::Help_From_Server(myReader& in) {

@@ -4,8 +4,10 @@
 #include "app/iCommand.h"
 #include "login/Playing.h"
 #include "net/Cmd_Message.h"
+#include "platform/TField.h"
 #include "platform/mSystem.h"
 #include "practice/Conversation.h"
+#include "social/MsgChat.h"
 #include "texts/T.h"
 #include "world/Player.h"
 
@@ -144,6 +146,30 @@ INSTANTIATE_TEST_SUITE_P(Screens, ServerDialogsTest,
                          testing::Combine(testing::Values(480, 1024),
                                           testing::Values(Language::Vietnamese, Language::English)),
                          nameOf);
+
+// Whoever types a sentence to its end has not agreed to pay, and finds it again.
+TEST(ServerDialogTest, AQuestionIsNotAnsweredByWhatIsTypedElsewhere) {
+    GameServer server;
+    Playing player(server, 480, 320);
+    GameCanvas::msgchat()->openChat("an");
+    GameCanvas::start_Chat_Dialog();
+    player.stage.step();
+    player.stage.host.editor->type("wait");
+    player.stage.step();
+    player.hear([](practice::Player& player) { practice::ask(player, 300, -112, "2 gems?"); });
+    ASSERT_TRUE(player.until([] { return bool(GameCanvas::currentDialog()); }));
+    player.stage.press(Key::Return);
+    player.stage.step(5);
+    ASSERT_TRUE(GameCanvas::currentDialog());
+    EXPECT_EQ(player.requests(Code::DIALOG_SERVER), 0);
+
+    host::HeldClock::advance(1);
+    player.stage.step(5);
+    player.stage.press(Key::Return);
+    EXPECT_EQ(player.answer(Code::DIALOG_SERVER), (Bytes{1, 44, 0x90, 1}));
+    EXPECT_EQ(GameCanvas::subDialog(), GameCanvas::msgchat());
+    EXPECT_EQ(MsgChat::curentfocus()->tfchat->getText(), "wait");
+}
 
 // Older servers say less about a form.
 TEST(ServerDialogTest, AFormOpensWithWhatTheServerSaidOfIt) {
