@@ -50,6 +50,7 @@ void Main::closeKeyBoard() {
 }
 
 void Main::start() {
+    Rms::deleteUnfinished();
     ResourceQuality::Initialize();
     level() = Rms::loadRMSInt("levelScreenDV");
     if (ClientSlot::Id() != 1) return;

@@ -13,6 +13,7 @@ namespace {
 namespace fs = std::filesystem;
 
 constexpr std::string_view unfinished = ".part";
+bool isUnfinished(const fs::path& file) { return file.filename().string().ends_with(unfinished); }
 
 [[noreturn]] void fail(const char* what, const fs::path& file) {
     throw std::system_error(errno, std::generic_category(), std::string(what) + " " + file.string());
@@ -102,16 +103,28 @@ std::optional<Bytes> readFile(const fs::path& file) {
 
 bool removeFile(const fs::path& file) {
     std::error_code error;
-    return fs::remove(file, error);
+    fs::remove(file, error);
+    return !error;
+}
+
+// Somebody else may be writing just now.
+void removeUnfinished(const fs::path& folder) {
+    constexpr std::chrono::minutes longestWrite{10};
+    const auto now = fs::file_time_type::clock::now();
+    std::error_code error;
+    std::vector<fs::path> left;
+    for (const fs::directory_entry& entry : fs::directory_iterator(folder, error))
+        if (isUnfinished(entry.path()) && now - entry.last_write_time(error) > longestWrite)
+            left.push_back(entry.path());
+    for (const fs::path& file : left) removeFile(file);
 }
 
 std::vector<std::string> listFiles(const fs::path& folder) {
     std::vector<std::string> names;
     std::error_code error;
-    for (const fs::directory_entry& entry : fs::directory_iterator(folder, error)) {
-        std::string name = entry.path().filename().string();
-        if (entry.is_regular_file(error) && !name.ends_with(unfinished)) names.push_back(name);
-    }
+    for (const fs::directory_entry& entry : fs::directory_iterator(folder, error))
+        if (entry.is_regular_file(error) && !isUnfinished(entry.path()))
+            names.push_back(entry.path().filename().string());
     std::sort(names.begin(), names.end());
     return names;
 }

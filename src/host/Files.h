@@ -23,8 +23,10 @@ enum class Durability { Disk, Cache };
 void writeFile(const std::filesystem::path& file, ByteView bytes, Durability durability = Durability::Disk);
 // Empty when there is no such file. Throws when it cannot be read.
 std::optional<Bytes> readFile(const std::filesystem::path& file);
-// False when there was none.
+// False when it is still there.
 bool removeFile(const std::filesystem::path& file);
+// Removes what writers that were killed have left in a folder.
+void removeUnfinished(const std::filesystem::path& folder);
 // Names of the plain files of a folder, sorted; unfinished ones are left out.
 std::vector<std::string> listFiles(const std::filesystem::path& folder);
 

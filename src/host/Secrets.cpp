@@ -88,10 +88,10 @@ std::optional<std::string> fetchSecret(const std::string& name) {
 
 void forgetSecret(const std::string& name) {
     // An empty file hides what the key store does not give up.
-    if (KeyStore::forget(name))
-        removeFile(fileOf(name));
-    else
+    if (!KeyStore::forget(name))
         writeFile(fileOf(name), {});
+    else if (!removeFile(fileOf(name)))
+        throw std::runtime_error("a secret cannot be removed");
 }
 
 } // namespace duskhold::host

@@ -12,6 +12,7 @@ namespace duskhold::host {
 void storeSecret(const std::string& name, std::string_view secret);
 // Empty when there is none, or when it cannot be decrypted.
 std::optional<std::string> fetchSecret(const std::string& name);
+// Throws when it is still there.
 void forgetSecret(const std::string& name);
 
 } // namespace duskhold::host

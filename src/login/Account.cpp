@@ -22,6 +22,13 @@ std::string secretOf(const std::string& user) {
     return "account-" + std::to_string(ClientSlot::Id()) + "-" + user;
 }
 
+Bytes recordOf(const std::string& user) {
+    myWriter out;
+    out.writeUTF(user);
+    out.writeUTF(keptAsSecret);
+    return out.takeData();
+}
+
 // Whose account the device keeps; empty also when the record is damaged.
 std::optional<std::string> keptUser() try {
     auto bytes = Rms::loadRMS(record);
@@ -50,12 +57,11 @@ std::optional<Account> Account::load() {
 bool Account::save() const {
     if (isEmpty() || *this == quickPlay()) return true;
     try {
+        // Each login comes by here: a disk that is full now has lost nothing of what it holds.
+        if (Rms::loadRMS(record) == recordOf(user) && host::fetchSecret(secretOf(user)) == password) return true;
         auto before = keptUser();
         host::storeSecret(secretOf(user), password);
-        myWriter out;
-        out.writeUTF(user);
-        out.writeUTF(keptAsSecret);
-        Rms::saveRMS(record, out.getData());
+        Rms::saveRMS(record, recordOf(user));
         if (before && *before != user) host::forgetSecret(secretOf(*before));
         return true;
     } catch (const std::exception& error) {
@@ -64,9 +70,15 @@ bool Account::save() const {
     }
 }
 
-void Account::forget() {
-    if (auto user = keptUser()) host::forgetSecret(secretOf(*user));
-    Rms::deleteRecord(record);
+bool Account::forget() {
+    bool isForgotten = true;
+    try {
+        if (auto user = keptUser()) host::forgetSecret(secretOf(*user));
+    } catch (const std::exception& error) {
+        host::logWarning(std::string("The password could not be removed: ") + error.what());
+        isForgotten = false;
+    }
+    return Rms::deleteRecord(record) && isForgotten;
 }
 
 } // namespace duskhold

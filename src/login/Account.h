@@ -23,7 +23,8 @@ struct Account {
     // Keeps it in the place of the one before. An empty account and that of the quick play are not kept.
     // False when the device can't.
     bool save() const;
-    static void forget();
+    // Removes as much of it as can be removed. False when something is left.
+    static bool forget();
 };
 
 } // namespace duskhold

@@ -118,8 +118,8 @@ void LoginScreen::saveIndexServer() {
 
 void LoginScreen::doClearAndReloadData() {
     Session_ME::close();
-    Account::forget();
-    Rms::deleteAllBut([](std::string_view file) {
+    const bool isForgotten = Account::forget();
+    const bool isDeleted = Rms::deleteAllBut([](std::string_view file) {
         std::string name = Text::toLower(file);
         return file == serverRecord || file == "isLowDevice" || file == "isVolume" ||
                file.starts_with("vkr_z2_budget_") || name.ends_with(".log") || name.ends_with(".txt");
@@ -128,6 +128,7 @@ void LoginScreen::doClearAndReloadData() {
     showInFields({});
     ImageEffect::removeAll();
     ImageEffectAuto::removeAll();
+    if (!isForgotten || !isDeleted) throw std::runtime_error("some of the data could not be deleted");
     GameCanvas::start_Ok_Dialog("Đã xóa dữ liệu, vui lòng mở lại game để tải lại dữ liệu.");
 }
 

@@ -76,7 +76,13 @@ int Rms::loadRMSInt(const std::string& name) {
     return data && !data->empty() ? static_cast<int8_t>(data->front()) : -1;
 }
 
-void Rms::deleteRecord(const std::string& name) { host::removeFile(fileOf(name)); }
+bool Rms::deleteRecord(const std::string& name) { return host::removeFile(fileOf(name)); }
+
+void Rms::deleteUnfinished() try {
+    host::removeUnfinished(storageFolder());
+} catch (const std::system_error& error) {
+    host::logWarning(error.what());
+}
 
 void Rms::deleteRecordCompareToName() {
     constexpr std::string_view kept[] = {"isLowDevice", "isQty", "user_pass", "isIndexServer", "mod_settings_v7"};
@@ -85,10 +91,12 @@ void Rms::deleteRecordCompareToName() {
     });
 }
 
-void Rms::deleteAllBut(const std::function<bool(std::string_view)>& isKept) {
+bool Rms::deleteAllBut(const std::function<bool(std::string_view)>& isKept) {
     auto folder = storageFolder();
+    bool isDone = true;
     for (const std::string& file : host::listFiles(folder))
-        if (!isKept(file)) host::removeFile(folder / file);
+        if (!isKept(file)) isDone &= host::removeFile(folder / file);
+    return isDone;
 }
 
 } // namespace duskhold

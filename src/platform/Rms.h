@@ -32,12 +32,15 @@ public:
     // -1 when there is no such record.
     static int loadRMSInt(const std::string& name);
 
-    static void deleteRecord(const std::string& name);
+    // False when it is still there.
+    static bool deleteRecord(const std::string& name);
+    // Deletes what a client that was killed has left half written.
+    static void deleteUnfinished();
     // Deletes everything that the server may have deleted: all but the account, the player's settings and the
     // day's spending.
     static void deleteRecordCompareToName();
-    // Deletes the files of the tab's folder whose name does not pass the test.
-    static void deleteAllBut(const std::function<bool(std::string_view)>& isKept);
+    // Deletes the files of the tab's folder whose name does not pass the test. False when one is still there.
+    static bool deleteAllBut(const std::function<bool(std::string_view)>& isKept);
 
 private:
     static std::filesystem::path fileOf(const std::string& name);

@@ -1,10 +1,10 @@
 #include "host/Files.h"
+#include "host/FullDisk.h"
 
 #include <gtest/gtest.h>
 
 #include <csignal>
 #include <filesystem>
-#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -21,7 +21,8 @@ TEST(FilesTest, WritesReadsListsAndRemoves) {
     EXPECT_EQ(readFile(file.parent_path() / "a"), Bytes{});
     EXPECT_EQ(listFiles(file.parent_path()), (std::vector<std::string>{"a", "account"}));
     EXPECT_TRUE(removeFile(file));
-    EXPECT_FALSE(removeFile(file));
+    EXPECT_TRUE(removeFile(file)) << "it is gone";
+    EXPECT_FALSE(removeFile(file.parent_path())) << "there is something in it";
     EXPECT_THROW(writeFile(dataFolder() / "tabs", Bytes{1}), std::exception) << "a folder is no file";
 }
 
@@ -45,17 +46,24 @@ TEST(FilesTest, AKilledWriteLeavesAWholeFile) {
     }
 }
 
+TEST(FilesTest, WhatKilledWritersLeftIsRemovedWhenItIsOld) {
+    namespace fs = std::filesystem;
+    const fs::path folder = dataFolder(), old = folder / "record.aB3dE9.part", young = folder / "record.xYz123.part";
+    for (const fs::path& file : {old, young, folder / "record"}) writeFile(file, Bytes{1});
+    fs::last_write_time(old, fs::file_time_type::clock::now() - std::chrono::hours(1));
+    removeUnfinished(folder);
+    EXPECT_FALSE(fs::exists(old));
+    EXPECT_TRUE(fs::exists(young)) << "another client may be writing it";
+    EXPECT_TRUE(fs::exists(folder / "record"));
+}
+
 TEST(FilesTest, AFullDiskLeavesTheOldFile) {
     auto file = dataFolder() / "record";
     writeFile(file, Bytes{1});
-    rlimit before;
-    getrlimit(RLIMIT_FSIZE, &before);
-    auto oldHandler = std::signal(SIGXFSZ, SIG_IGN);
-    rlimit small{1000, before.rlim_max};
-    setrlimit(RLIMIT_FSIZE, &small);
-    EXPECT_THROW(writeFile(file, Bytes(5000)), std::exception);
-    setrlimit(RLIMIT_FSIZE, &before);
-    std::signal(SIGXFSZ, oldHandler);
+    {
+        test::FullDisk disk(1000);
+        EXPECT_THROW(writeFile(file, Bytes(5000)), std::exception);
+    }
     EXPECT_EQ(readFile(file), Bytes{1});
     EXPECT_EQ(std::distance(std::filesystem::directory_iterator(dataFolder()), {}), 1) << "nothing is left over";
 }

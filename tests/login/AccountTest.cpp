@@ -1,6 +1,7 @@
 #include "app/BoxDialog.h"
 #include "app/ServedClient.h"
 #include "host/Files.h"
+#include "host/FullDisk.h"
 #include "login/LoginScreen.h"
 #include "net/Cmd_Message.h"
 #include "platform/TField.h"
@@ -64,6 +65,37 @@ TEST(AccountTest, ClearingTheDataSparesWhatIsNoData) {
     EXPECT_EQ(host::listFiles(Rms::storageFolder()), kept);
     EXPECT_TRUE(LoginScreen::accountForRelogin().isEmpty());
     EXPECT_EQ(LoginScreen::tfusername()->getText() + LoginScreen::tfpassword()->getText(), "");
+}
+
+// The password can't be removed: all else goes, and nobody says that it has worked.
+TEST(AccountTest, ClearingTheDataGoesOnAfterAFailureAndOwnsUpToIt) {
+    namespace fs = std::filesystem;
+    Client client;
+    someone.save();
+    Rms::saveRMSInt("isIndexRes", 1);
+    for (const std::string& file : host::listFiles(host::dataFolder() / "secrets")) {
+        const fs::path secret = host::dataFolder() / "secrets" / file;
+        if (file == "key") continue;
+        fs::remove(secret);
+        fs::create_directories(secret / "stuck");
+    }
+    EXPECT_THROW(LoginScreen::doClearAndReloadData(), std::runtime_error);
+    EXPECT_FALSE(GameCanvas::currentDialog());
+    EXPECT_FALSE(Rms::loadRMS("user_pass"));
+    EXPECT_FALSE(Rms::loadRMS("isIndexRes"));
+    EXPECT_TRUE(LoginScreen::accountForRelogin().isEmpty());
+}
+
+TEST(AccountTest, AFullDiskLosesNoAccountAndWorriesNobodyWhoseAccountIsKept) {
+    TabScope tab(0);
+    someone.save();
+    {
+        FullDisk disk;
+        EXPECT_TRUE(someone.save());
+        EXPECT_FALSE((Account{"another", "pebble"}).save());
+        EXPECT_FALSE((Account{someone.user, "new-kettle"}).save());
+    }
+    EXPECT_EQ(Account::load(), someone);
 }
 
 // Who plays as a guest has an account whose password nobody knows.
