@@ -12,6 +12,8 @@
 #include <boost/asio/executor_work_guard.hpp>
 #include <boost/asio/io_context.hpp>
 #include <boost/asio/post.hpp>
+#include <boost/asio/steady_timer.hpp>
+#include <boost/asio/use_awaitable.hpp>
 
 #include <deque>
 #include <mutex>
@@ -28,6 +30,8 @@ namespace {
 constexpr double shortLife = 0.5; // seconds
 
 constexpr std::size_t readSize = 1 << 16;
+// How much may wait for the main thread. A server that says more than that is heard later.
+constexpr std::size_t inboxSize = 1 << 18;
 
 Bytes frameOf(const Message& message) {
     myWriter out;
@@ -78,6 +82,7 @@ public:
     State take(std::vector<Message>& messages) {
         std::scoped_lock guard(lock);
         messages.swap(inbox);
+        inboxBytes = 0;
         return state;
     }
 
@@ -88,6 +93,10 @@ private:
     // Keeps the connection alive until the coroutine has ended.
     void spawn(asio::awaitable<void> (Connection::*work)()) {
         asio::co_spawn(context, ((*this).*work)(), [self = shared_from_this()](const std::exception_ptr&) {});
+    }
+    bool isInboxFull() {
+        std::scoped_lock guard(lock);
+        return inboxBytes > inboxSize;
     }
     void become(State next) {
         std::scoped_lock guard(lock);
@@ -118,6 +127,7 @@ private:
     // Shared with the main thread.
     std::mutex lock;
     std::vector<Message> inbox;
+    std::size_t inboxBytes = 0;
     State state = State::Connecting;
 };
 
@@ -139,13 +149,21 @@ asio::awaitable<void> Link::Connection::run() {
 
 asio::awaitable<void> Link::Connection::readMessages() {
     Bytes buffer(readSize);
-    for (;;) receive(ByteView(buffer).first(co_await transport->read(buffer)));
+    asio::steady_timer pause(context);
+    for (;;) {
+        receive(ByteView(buffer).first(co_await transport->read(buffer)));
+        while (isWanted && isInboxFull()) {
+            pause.expires_after(std::chrono::milliseconds(2));
+            co_await pause.async_wait(asio::use_awaitable);
+        }
+    }
 }
 
 void Link::Connection::receive(ByteView bytes) {
     std::scoped_lock guard(lock);
     while (auto message = reader.next(bytes)) {
         if (message->command != Cmd_Message::SESSION_KEY) {
+            inboxBytes += sizeof(Message) + message->payload.size();
             inbox.push_back(std::move(*message));
             continue;
         }

@@ -201,6 +201,28 @@ TEST_P(SessionTest, AClosedLinkReportsNothingMore) {
     EXPECT_FALSE(client.hasEnded());
 }
 
+// What a client has no time for stays with the server, and nothing of it is lost.
+TEST_P(SessionTest, AFloodWaitsOutside) {
+    constexpr int messages = 2000, size = 4000;
+    connect();
+    client.login("practice", "practice");
+    client.next(Code::LIST_CHAR);
+    client.listener->messages.clear();
+    server.with([](World& world) {
+        for (int i = 0; i < messages; ++i)
+            world.players.at(0)->send(Code::CHAT_TAB, [&](myWriter& out) {
+                out.writeInt(i);
+                out.write(Bytes(size));
+            });
+    });
+    std::this_thread::sleep_for(std::chrono::milliseconds(300));
+    auto& heard = client.listener->messages;
+    Session_ME::update();
+    EXPECT_LT(heard.size(), messages / 4u);
+    EXPECT_TRUE(client.until([&] { return heard.size() >= messages; }));
+    for (int i = 0; i < messages; ++i) ASSERT_EQ(myReader(heard.at(i).payload).readInt(), i);
+}
+
 TEST_P(SessionTest, AnErrorInAHandlerEndsThatMessageOnly) {
     client.listener->answer = [](const Message&) { throw std::out_of_range("more was announced than is there"); };
     connect();
