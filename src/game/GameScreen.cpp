@@ -77,6 +77,11 @@ void GameScreen::Show() {
 
 void GameScreen::addPlayer(const Ref<MainObject>& obj) { Vecplayers().addElement(obj); }
 
+bool GameScreen::isFull() {
+    constexpr int most = 1000;
+    return Vecplayers().size() >= most;
+}
+
 Ref<MainObject> GameScreen::findChar(int id) { return findObjByteCat(id, MainObject::CAT_PLAYER); }
 Ref<MainObject> GameScreen::findMonster(int id) { return findObjByteCat(id, MainObject::CAT_MONSTER); }
 Ref<MainObject> GameScreen::findObj(int id) { return MainObject::get_Item_Object(id); }

@@ -49,6 +49,8 @@ public:
 
     // Puts something on the map.
     static void addPlayer(const Ref<MainObject>& obj);
+    // There is more than any map holds: nobody else comes.
+    static bool isFull();
     // The oldest object with this id: a character, a monster, anything, or of a kind.
     static Ref<MainObject> findChar(int id);
     static Ref<MainObject> findMonster(int id);

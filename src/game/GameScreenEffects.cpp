@@ -186,7 +186,7 @@ void addNumber(const Ref<MainEffect>& number) {
     for (int i = 0; i < numbers.size(); ++i)
         if (Ref<MainEffect> old = numbers.elementAt(i); old->isStop && !old->isRemove)
             return numbers.setElementAt(number, i);
-    numbers.addElement(number);
+    addPassing(numbers, number);
 }
 
 // In the crowd of a castle siege the own character's are enough.
@@ -210,10 +210,11 @@ void GameScreen::startNewMagicBeam(const Ref<MainObject>& from, const Ref<MainOb
                                    int effect, int effTail, int effEnd) {
     auto bolt = make<MagicBeam>(x, y, power, effect, *from, to);
     bolt->setEff(effTail, effEnd);
-    arrowsUp().addElement(bolt);
+    addPassing<IArrow>(arrowsUp(), bolt);
 }
 void GameScreen::AddEffWeather(int type, int isSt, int num, int time) {
-    vecWeather().addElement(make<AnimateEffect>(type, isSt != 0, num, time));
+    constexpr int most = 20; // of which all but the newest ones are ending
+    addPassing(vecWeather(), make<AnimateEffect>(type, isSt != 0, num, time), most);
 }
 
 void GameScreen::addEffInMap(int x, int y, int type, int Dir) {

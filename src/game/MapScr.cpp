@@ -75,7 +75,11 @@ void MapScr::pointAt(int x, int y) {
     mpoint = found == std::end(mapPoints) ? -1 : int(found - std::begin(mapPoints));
 }
 
-void MapScr::update() { view.UpdateCamera(); }
+// Life goes on for the character while his player looks at the map.
+void MapScr::update() {
+    GameCanvas::game()->update();
+    view.UpdateCamera();
+}
 
 void MapScr::updatekey() {
     constexpr int up = 2, left = 4, right = 6, down = 8, speed = 4;

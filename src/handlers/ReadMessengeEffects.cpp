@@ -61,14 +61,21 @@ void addToMap(const SentEffect& sent, myReader& in) {
         if (auto object = present(actor, kind)) object->hOne = height;
     if (play == EffectAuto::REPLAY_COUNTED) {
         constexpr int chance = 5;
-        GameScreen::vecHightEffAuto().addElement(
-            make<EffectAuto>(sent.id, x, y, 0, 0, play, chance, sent.data, loop));
+        addPassing(GameScreen::vecHightEffAuto(),
+                   make<EffectAuto>(sent.id, x, y, 0, 0, play, chance, sent.data, loop));
         return;
     }
     auto& items = LoadMap::mItemMap();
     if (kind == MainObject::CAT_MONSTER)
         for (const auto& item : items)
             if (item->idActor == actor) return;
+    // One that is told again takes the place of the old one.
+    constexpr int most = 5000;
+    items.removeIf([&](const auto& item) {
+        return item->TypeItem == MainItemMap::EFF_MAP && item->IDItem == sent.id && item->x == x && item->y == y &&
+               item->idActor == static_cast<int16_t>(actor);
+    });
+    if (items.size() >= most) return;
     auto effect = make<EffectAuto>(sent.id, x, y, 0, 0, play, 0, sent.data);
     effect->idActor = static_cast<int16_t>(actor);
     items.addElement(effect);
@@ -94,7 +101,7 @@ void addToSeveral(myReader& in) {
     for (int left = in.checkedCount(in.readByte(), 3); left > 0; --left) {
         int id = in.readShort(), kind = in.readByte();
         if (auto object = GameScreen::findObjByteCat(id, kind))
-            GameScreen::vecHightEffAuto().addElement(make<EffectAuto>(effect, object->x, object->y, data));
+            addPassing(GameScreen::vecHightEffAuto(), make<EffectAuto>(effect, object->x, object->y, data));
     }
 }
 
@@ -243,7 +250,7 @@ void dropItem(myReader& in) {
     std::string name = in.readUTF();
     const bool hasColor = std::find(std::begin(colored), std::end(colored), category) != std::end(colored);
     int color = hasColor ? in.readByte() : 0, x = in.readShort(), y = in.readShort();
-    GameScreen::addPlayer(make<Item_Drop>(id, category, name, x, y, icon, color));
+    if (!GameScreen::isFull()) GameScreen::addPlayer(make<Item_Drop>(id, category, name, x, y, icon, color));
 }
 
 void showCombo(GameScreen& game, myReader& in) {
@@ -261,7 +268,7 @@ void attackOn() {
 }
 
 void addDataEffectAt(int effect, int x, int y) {
-    GameScreen::vecDataeff().addElement(make<DataSkillEff>(effect, x, y));
+    addPassing(GameScreen::vecDataeff(), make<DataSkillEff>(effect, x, y));
 }
 
 } // namespace

@@ -99,7 +99,8 @@ void ReadMessenge::ItemDrop(myReader& in) {
     const int color = hasColor ? in.readByte() : 0;
     const Ref<MainObject> place =
         monster ? monster : MainObject::get_Object(in.readShort(), MainObject::CAT_PLAYER);
-    if (place) GameScreen::addPlayer(make<Item_Drop>(id, kind, name, place->x, place->y, icon, color));
+    if (place && !GameScreen::isFull())
+        GameScreen::addPlayer(make<Item_Drop>(id, kind, name, place->x, place->y, icon, color));
 }
 
 void ReadMessenge::GetItemMap(myReader& in) {

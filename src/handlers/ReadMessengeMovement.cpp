@@ -123,6 +123,7 @@ void apply(const Move& move) {
     if (object && object->isRemove) return;
     // Who has left and is back at once gets a new figure; the old one is on its way out.
     if (object && object->isStop && move.kind == MainObject::CAT_PLAYER && !object->isMainChar()) object = nullptr;
+    if (!object && GameScreen::isFull()) return;
     if (move.code == Move::SLIDE) return slideIn(object, move);
     if (!object) return create(move);
     if (object == GameScreen::player()) return correct(*GameScreen::player(), move);

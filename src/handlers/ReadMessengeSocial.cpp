@@ -60,6 +60,8 @@ void addFriend(const Ref<MainObject>& newcomer) {
     GameCanvas::addInfoChar(newcomer->name + T().chapnhanketban);
     auto& friends = List_Server::vecMyFriend();
     friends.removeIf([&](const Ref<MainObject>& one) { return one->name == newcomer->name; });
+    constexpr int most = 255; // as many as the list of the server can hold
+    if (friends.size() >= most) friends.removeElementAt(0);
     friends.addElement(newcomer);
     if (List_Server::gI()->typeList == List_Server::FRIEND) List_Server::gI()->updateList();
 }

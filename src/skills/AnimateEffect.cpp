@@ -51,7 +51,8 @@ PerTab<Wind> air;
 // A number below 0 says how dense the weather is.
 int piecesOf(int number, const Kind& kind) {
     constexpr int room[] = {1600, 1200, 600, 400}; // square pixels for a raindrop
-    if (number > 0) return number;
+    constexpr int most = 2000;
+    if (number > 0) return std::min(number, most);
     if (number == 0 || number < -4) return 10;
     return GameCanvas::w() * GameCanvas::h() / (kind.sparseness * room[-number - 1]);
 }

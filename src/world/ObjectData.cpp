@@ -88,9 +88,11 @@ Ref<mImage> ObjectData::getImage(int number) {
 }
 
 void ObjectData::receive(int number, ByteView png) {
+    auto wanted = cache().find(number);
+    if (wanted == cache().end()) return;
     auto image = mImage::createImage(png, recordOf(number));
     if (!image) return;
-    cache()[number] = {image, GameCanvas::timeNow(), 0};
+    wanted->second = {image, GameCanvas::timeNow(), 0};
     Rms::saveRMS(recordOf(number), png);
 }
 

@@ -34,7 +34,8 @@ public:
 
     // The same by the server's number.
     static Ref<mImage> getImage(int number);
-    // Takes a picture that the server sent, and keeps it on the device.
+    // Takes a picture that the server sent, and keeps it on the device. One that nobody has looked for is dropped:
+    // it comes again when it is needed.
     static void receive(int number, ByteView png);
 
     // Drops the pictures that nobody has drawn for five minutes.

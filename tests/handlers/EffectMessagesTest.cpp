@@ -4,6 +4,7 @@
 #include "game/LoadMap.h"
 #include "game/MapMessage.h"
 #include "host/Clock.h"
+#include "host/Texture.h"
 #include "platform/mSystem.h"
 #include "skills/AnimateEffect.h"
 #include "skills/DataSkillEff.h"
@@ -11,6 +12,7 @@
 #include "skills/EffectEnd.h"
 #include "skills/EffectManager.h"
 #include "world/MainMonster.h"
+#include "world/ObjectData.h"
 
 namespace duskhold::test {
 namespace {
@@ -118,9 +120,9 @@ TEST_F(EffectMessagesTest, EffectsOnTheMapComeAndGo) {
     add(again, 5, person);
     add(again, 5, person);
     add(again, 6, person);
-    EXPECT_EQ(LoadMap::mItemMap().size(), 4);
+    EXPECT_EQ(LoadMap::mItemMap().size(), 2) << "one for each of them, however often it is told";
     receive(&ReadMessenge::loadImageDataAutoEff, {byte(101), two(5)});
-    EXPECT_EQ(LoadMap::mItemMap().size(), 1) << "neighbours go too";
+    EXPECT_EQ(LoadMap::mItemMap().size(), 1);
 
     add(EffectAuto::REPLAY_COUNTED, 0, person);
     receive(&ReadMessenge::loadImageDataAutoEff,
@@ -197,6 +199,49 @@ TEST_F(EffectMessagesTest, AnHourOfEffectsLeavesNothingBehind) {
     EXPECT_LE(GameScreen::VecNum().size(), 2);
     EXPECT_LE(EffectManager::hiEffects().size() + EffectManager::lowEffects().size(), 20);
     EXPECT_LE(wolf->vecEffauto.size(), 2);
+}
+
+// On a screen beside the map nothing runs out, and the server goes on for hours.
+TEST_F(EffectMessagesTest, AFloodThatNobodyWatchesHasAnEnd) {
+    constexpr int times = 2000, snow = AnimateEffect::SNOW, onMap = 1, beams = 2, item = 2, effectAt = 7;
+    auto& scenery = LoadMap::mItemMap();
+    const int sceneryBefore = scenery.size();
+    for (int i = 0; i < times; ++i) {
+        receive(&ReadMessenge::objectMove, {byte(person), two(0), two(i), two(40), two(50), byte(0)});
+        receive(&ReadMessenge::Num_Eff, {byte(monster), two(1), two(0), byte(0)});
+        receive(&ReadMessenge::onFillRec_Time, {byte(effectAt), two(3), two(40), two(50)});
+        receive(&ReadMessenge::onFillRec_Time,
+                {byte(item), byte(MainObject::CAT_ITEM), two(1), two(i), two(0), byte(0), two(40), two(50)});
+        receive(&ReadMessenge::MiNuongInfo,
+                {byte(beams), two(1), two(3), two(-1), two(-1), byte(1), two(1), four(5)});
+        receive(&ReadMessenge::EffFormServer, {byte(0), byte(monster), two(1), two(0), byte(0), two(0)});
+        receive(&ReadMessenge::loadImageDataAutoEff, {byte(onMap), two(0), byte(0), byte(0), byte(9), two(40),
+                                                      two(50), byte(0), byte(0), two(0), two(0), byte(person)});
+        if (i % 40 == 0) receive(&ReadMessenge::EffWeather, {byte(snow), two(30'000), two(100)});
+    }
+    EXPECT_LE(GameScreen::Vecplayers().size(), 1000);
+    EXPECT_LE(GameScreen::VecNum().size(), 1000);
+    EXPECT_LE(GameScreen::vecDataeff().size(), 1000);
+    EXPECT_LE(GameScreen::arrowsUp().size(), 1000);
+    EXPECT_LE(EffectManager::hiEffects().size() + EffectManager::lowEffects().size(), 2000);
+    EXPECT_LE(GameScreen::vecWeather().size(), 20);
+    EXPECT_EQ(scenery.size(), sceneryBefore + 1) << "it is the same one each time";
+}
+
+// A server could fill the memory and the disk with them.
+TEST_F(EffectMessagesTest, OnlyPicturesThatSomebodyLooksForAreKept) {
+    constexpr int number = 12'345;
+    auto send = [] {
+        myWriter out;
+        out.writeShort(number);
+        out.write(host::Texture(4, 4).toPng());
+        myReader in(out.getData());
+        make<ReadMessenge>()->loadImage(in);
+    };
+    send();
+    EXPECT_FALSE(ObjectData::getImage(number));
+    send();
+    EXPECT_TRUE(ObjectData::getImage(number));
 }
 
 } // namespace

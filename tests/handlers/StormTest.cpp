@@ -160,7 +160,10 @@ TEST_F(StormTest, NothingThatTheServerSaysStopsTheClient) {
     Ref<GlobalMessageHandler> reader = make<GlobalMessageHandler>();
     for (int i = 0; i < messages; ++i) {
         read(*reader, damaged());
-        if (i % 10 == 0) this->road.stage.step();
+        if (i % 10 == 0) {
+            this->road.stage.step();
+            Object::deleteUnreferenced(); // as after each step of the game
+        }
         if (i % 1000 != 999) continue;
         // Back to the game, as after a new login.
         for (const Message& message : road) read(*reader, message);
