@@ -18,8 +18,19 @@ public:
         enterMap();
     }
 
-    // The character is chosen, and its map arrives.
-    void enterMap() { EXPECT_TRUE(shows(GameCanvas::game)); }
+    // The character is chosen, its map arrives, and the server knows that he is there.
+    void enterMap() {
+        EXPECT_TRUE(shows(GameCanvas::game));
+        EXPECT_TRUE(until([&] {
+            bool isThere = false;
+            server.with([&](practice::World& world) {
+                isThere = std::ranges::any_of(world.players, [](const practice::Player* player) {
+                    return player->person && player->person->place;
+                });
+            });
+            return isThere;
+        }));
+    }
 
     // Lets the server say something to the player.
     void hear(const std::function<void(practice::Player&)>& say) {

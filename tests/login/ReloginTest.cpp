@@ -4,6 +4,7 @@
 #include "automation/ModManager.h"
 #include "game/PaintInfoGameScreen.h"
 #include "game/TimecountDown.h"
+#include "host/FullDisk.h"
 #include "items/MainItem.h"
 #include "login/Playing.h"
 #include "net/Session_ME.h"
@@ -83,6 +84,17 @@ TEST_F(ReloginTest, ComesBackToAVillageAtOnce) {
     pass(5);
     player.enterMap();
     EXPECT_EQ(SelectCharScreen::IDCHAR(), character);
+}
+
+// Pictures, settings and the account can't be written, and nobody is there to read that.
+TEST_F(ReloginTest, AFullDiskKeepsNobodyAway) {
+    FullDisk disk;
+    drop();
+    pass(30);
+    player.enterMap();
+    player.stage.step(50);
+    EXPECT_EQ(GameCanvas::currentScreen(), GameCanvas::game());
+    EXPECT_FALSE(GameCanvas::currentDialog()) << dialogText();
 }
 
 // Any other window may have taken the place of the one that counts.
