@@ -12,9 +12,7 @@ using duskhold::test::DaysOfPlay;
 
 namespace {
 
-void report(DaysOfPlay& play, int day) {
-    std::printf("day %d: %.2f MB, %.0f s of processor time\n", day, duskhold::bench::allocatedMegabytes(),
-                static_cast<double>(std::clock()) / CLOCKS_PER_SEC);
+void tell(DaysOfPlay& play) {
     int tab = 0;
     for (const DaysOfPlay::Hunter& hunter : play.hunters()) {
         std::printf(
@@ -27,6 +25,12 @@ void report(DaysOfPlay& play, int day) {
     std::fflush(stdout);
 }
 
+void report(DaysOfPlay& play, int day) {
+    std::printf("day %d: %.2f MB, %.0f s of processor time\n", day, duskhold::bench::allocatedMegabytes(),
+                static_cast<double>(std::clock()) / CLOCKS_PER_SEC);
+    tell(play);
+}
+
 // The player looks in once a day. Between two visits everything goes wrong that can.
 void passDay(DaysOfPlay& play) {
     play.lookIn();
@@ -34,8 +38,10 @@ void passDay(DaysOfPlay& play) {
         const int pause = DaysOfPlay::day / static_cast<int>(DaysOfPlay::troubles.size());
         const int64_t begun = duskhold::host::milliseconds();
         trouble.begin(play);
-        if (!play.passUntilAllHunt(DaysOfPlay::hour))
+        if (!play.passUntilAllHunt(DaysOfPlay::hour)) {
             std::printf("not all came back after \"%s\"\n", trouble.name);
+            tell(play);
+        }
         play.pass(pause - static_cast<int>((duskhold::host::milliseconds() - begun) / 1000));
     }
 }

@@ -15,7 +15,6 @@
 #include "tabs/TabInput.h"
 #include "world/MainMonster.h"
 #include "world/Player.h"
-#include "world/Point.h"
 
 #include <algorithm>
 #include <utility>
@@ -75,14 +74,8 @@ int distance(const MainObject& one, const MainObject& other) {
     return MainObject::getDistance(one.x, one.y, other.x, other.y);
 }
 
-// Whoever follows this monster gets into an exit of the map. One that stands beside him may be struck there, too.
-bool leadsAway(const MainObject& from, const MainObject& monster) {
-    constexpr int near = 60; // map pixels
-    if (distance(from, monster) <= near) return false;
-    for (const Ref<Point>& exit : LoadMap::vecPointChange())
-        if (MainObject::getDistance(exit->x, exit->y, monster.x, monster.y) <= near) return true;
-    return false;
-}
+// The character has just found no way to it.
+bool isPassedOver(const MainObject& monster) { return monster.isSend; }
 
 } // namespace
 
@@ -104,7 +97,7 @@ bool ModManager::isValidMonsterToAttack(const Ref<MainObject>& obj) {
 Ref<MainObject> ModManager::FindNearestMonster(const MainObject& from, int maxDist) {
     Ref<MainObject> nearest;
     for (const auto& obj : GameScreen::Vecplayers()) {
-        if (!isValidMonsterToAttack(obj) || distance(from, *obj) >= maxDist || leadsAway(from, *obj)) continue;
+        if (!isValidMonsterToAttack(obj) || distance(from, *obj) >= maxDist || isPassedOver(*obj)) continue;
         maxDist = distance(from, *obj);
         nearest = obj;
     }
@@ -114,7 +107,7 @@ Ref<MainObject> ModManager::FindNearestMonster(const MainObject& from, int maxDi
 void ModManager::EnsureTarget(const Player& player) {
     int range = SkillWheel::AutoTargetRange();
     Ref<MainObject> focus = GameScreen::ObjFocus().lock();
-    if (isValidMonsterToAttack(focus) && distance(player, *focus) <= range) return;
+    if (isValidMonsterToAttack(focus) && !isPassedOver(*focus) && distance(player, *focus) <= range) return;
     GameScreen::ObjFocus() = FindNearestMonster(player, range);
 }
 
@@ -122,7 +115,7 @@ void ModManager::SelectNextMonster(Player& player) {
     int range = SkillWheel::AutoTargetRange();
     mVector<Ref<MainObject>> candidates;
     for (const auto& obj : GameScreen::Vecplayers())
-        if (isValidMonsterToAttack(obj) && distance(player, *obj) <= range && !leadsAway(player, *obj))
+        if (isValidMonsterToAttack(obj) && distance(player, *obj) <= range && !isPassedOver(*obj))
             candidates.addElement(obj);
     if (candidates.isEmpty()) return;
     Ref<MainObject> focus = GameScreen::ObjFocus().lock();

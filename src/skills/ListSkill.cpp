@@ -50,6 +50,22 @@ std::optional<Place> placeAround(const MainObject& target, const MainObject& cas
     return std::nullopt;
 }
 
+// False when the way is too long, or would lead a hunter out of the map.
+bool walkTo(Player& player, const Place& place) {
+    constexpr int tile = LoadMap::wTile;
+    std::vector<int16_t> way =
+        GameScreen::updateFindRoad(place.x / tile, place.y / tile, player.x / tile, player.y / tile, longestWay);
+    if (way.size() > longestWay || (Player::isHunting() && player.leavesMap(way, place.x, place.y))) return false;
+    const bool isStraight = way.empty();
+    player.walkAlong(std::move(way), place.x, place.y);
+    if (isStraight) {
+        player.toX = place.x;
+        player.toY = place.y;
+    }
+    Player::xFocus() = Player::yFocus() = -1;
+    return true;
+}
+
 bool isInReach(const MainObject& caster, const MainObject& target, int range) {
     return range >= MainObject::getDistance(caster.x, caster.y, target.x, target.y - target.hOne / 4);
 }
@@ -150,17 +166,7 @@ void ListSkill::approach(MainObject& caster, MainObject& target, int range) {
     const std::optional<Place> place = placeAround(target, caster, range - nearer);
     if (!place) return giveUpTooFar(caster, target);
     if (Player* player = ownCharacter(caster)) {
-        constexpr int tile = LoadMap::wTile;
-        std::vector<int16_t> way = GameScreen::updateFindRoad(place->x / tile, place->y / tile, player->x / tile,
-                                                              player->y / tile, longestWay);
-        if (way.size() > longestWay) return giveUpTooFar(caster, target);
-        const bool isStraight = way.empty();
-        player->walkAlong(std::move(way), place->x, place->y);
-        if (isStraight) {
-            player->toX = place->x;
-            player->toY = place->y;
-        }
-        Player::xFocus() = Player::yFocus() = -1;
+        if (!walkTo(*player, *place)) return giveUpTooFar(caster, target);
     } else {
         caster.toX = place->x;
         caster.toY = place->y;
@@ -180,12 +186,9 @@ void ListSkill::giveUpTooFar(MainObject& caster, MainObject& target) {
 }
 
 void ListSkill::setGoBack(Player& player, MainObject& target) {
-    constexpr int longestWayBack = 20; // tiles
-    if (Player::isAutoFire() != 1 || !Player::isCurAutoFire()) return;
+    if (!Player::isHunting()) return;
     target.isSend = true; // the automatic attack passes it over for a while
-    const int x = Player::xBeginAutoFire(), y = Player::yBeginAutofire();
-    player.walkAlong(player.findWay(x, y, longestWayBack), x, y);
-    Player::xFocus() = Player::yFocus() = -1;
+    player.walkToBegin();
 }
 
 // --- striking ---

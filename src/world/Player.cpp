@@ -28,6 +28,7 @@
 #include "social/MainParty.h"
 #include "social/PopupChat.h"
 #include "texts/T.h"
+#include "world/Point.h"
 
 namespace duskhold {
 
@@ -75,6 +76,16 @@ enum Command { NEXT_FOCUS, REVIVE, ASK_GO_HOME, GO_HOME, CLOSE_SHOP, CLOSE };
 
 // GlobalService::gohome.
 constexpr int toTheVillage = 0, onTheSpot = 1;
+
+struct Place {
+    int x, y;
+};
+
+// The middle of a tile of a way.
+Place placeOf(int16_t step) {
+    constexpr int tile = LoadMap::wTile;
+    return {static_cast<int8_t>(step >> 8) * tile + tile / 2, static_cast<int8_t>(step) * tile + tile / 2};
+}
 
 bool isWithin(int dx, int dy, int distance) { return std::abs(dx) <= distance && std::abs(dy) <= distance; }
 
@@ -292,6 +303,17 @@ std::vector<int16_t> Player::findWay(int xTo, int yTo, int mostTiles) const {
     return way;
 }
 
+bool Player::leavesMap(const std::vector<int16_t>& way, int xStop, int yStop) const {
+    constexpr int near = 56;                      // map pixels around the arrow of an exit
+    constexpr int halfATile = LoadMap::wTile / 2; // the way begins in the middle of his own
+    for (const Ref<Point>& exit : LoadMap::vecPointChange()) {
+        const int closest = std::min(near, getDistance(x, y, exit->x, exit->y) - halfATile);
+        auto isInExit = [&](Place place) { return getDistance(place.x, place.y, exit->x, exit->y) < closest; };
+        if (isInExit({xStop, yStop}) || std::ranges::any_of(way, isInExit, placeOf)) return true;
+    }
+    return false;
+}
+
 void Player::walkAlong(std::vector<int16_t> way, int xStop, int yStop) {
     // One who walks already need not go back to the middle of his own tile.
     countAutoMove = posTransRoad.empty() ? 0 : 1;
@@ -304,7 +326,7 @@ void Player::walkAlong(std::vector<int16_t> way, int xStop, int yStop) {
 
 // Takes the next step of his way. False while he is bound on it: he does nothing else then.
 bool Player::updateWay() {
-    constexpr int near = 6, tile = LoadMap::wTile;
+    constexpr int near = 6;
     if (posTransRoad.empty() || moveToBoss) {
         endWay();
         return true;
@@ -321,9 +343,9 @@ bool Player::updateWay() {
             toY = yStopMove;
             ++countAutoMove;
         } else {
-            const int16_t step = posTransRoad.at(countAutoMove++);
-            toX = static_cast<int8_t>(step >> 8) * tile + tile / 2;
-            toY = static_cast<int8_t>(step) * tile + tile / 2;
+            const Place next = placeOf(posTransRoad.at(countAutoMove++));
+            toX = next.x;
+            toY = next.y;
         }
     }
     move_to_XY();

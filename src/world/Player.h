@@ -123,6 +123,8 @@ public:
     std::vector<int16_t> findWay(int xTo, int yTo, int mostTiles) const;
     // Follows such a way, to the middle of its last tile or, with a stop, to that very spot.
     void walkAlong(std::vector<int16_t> way, int xStop = 0, int yStop = 0);
+    // Whether such a way would take him into an exit. He may always leave one in which he stands.
+    bool leavesMap(const std::vector<int16_t>& way, int xStop, int yStop) const;
     // While he is dead: the game screen's buttons for coming back, as the map allows it.
     void offerWayBack();
     // The keys of one tick.
@@ -133,8 +135,12 @@ public:
     // ending with the one that it attacks.
     static PerTab<int> isAutoFire;
     static PerTab<bool> isCurAutoFire;
+    // Attacks one enemy after another.
+    static bool isHunting();
     // Where that began; -1 nowhere.
     static PerTab<int> xBeginAutoFire, yBeginAutofire;
+    // Stops and walks back there. False when there is no short way.
+    bool walkToBegin();
     // Begins to attack: from a pause to go on and on, else this one enemy.
     void dofire();
     // Goes on attacking because the server says so.

@@ -37,6 +37,8 @@ void Player::dofire_() {
     timeResetAuto() = 60;
 }
 
+bool Player::isHunting() { return isAutoFire() == 1 && (isCurAutoFire() || ModManager::isAutoAttack()); }
+
 void Player::setValueAuto(int value) {
     if (isAutoFire() == -1) return;
     isAutoFire() = isCurAutoFire() ? value : -1;
@@ -104,15 +106,22 @@ void Player::noteStanding() {
 
 // Goes back to where he began when he has come far from there, or has found nothing for long.
 bool Player::walkBack() {
-    constexpr int mostSearches = 100, mostTiles = 20;
+    constexpr int mostSearches = 100;
     const int xBegin = xBeginAutoFire(), yBegin = yBeginAutofire();
     if (xBegin < 0 || yBegin < 0) return false;
     if (getDistance(x, y, xBegin, yBegin) <= wFocus * 3 / 2 && demUnFire <= mostSearches) return false;
+    return walkToBegin();
+}
+
+bool Player::walkToBegin() {
+    constexpr int mostTiles = 20;
+    const int xBegin = xBeginAutoFire(), yBegin = yBeginAutofire();
     std::vector<int16_t> way = findWay(xBegin, yBegin, mostTiles);
-    xFocus() = yFocus() = -1;
-    if (way.empty()) return false;
+    if (leavesMap(way, xBegin, yBegin)) way.clear();
+    const bool isFound = !way.empty();
     walkAlong(std::move(way), xBegin, yBegin);
-    return true;
+    xFocus() = yFocus() = -1;
+    return isFound;
 }
 
 void Player::keepNearBegin() {

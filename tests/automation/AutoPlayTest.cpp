@@ -6,7 +6,6 @@
 #include "items/PetItem.h"
 #include "platform/myWriter.h"
 #include "practice/Player.h"
-#include "world/Point.h"
 
 #include <gmock/gmock.h>
 
@@ -83,17 +82,15 @@ TEST(AutoCombatTest, ChangesTheTargetInTurn) {
     EXPECT_THAT(targets, ElementsAre(2, 3, 1, 2));
 }
 
-TEST(AutoCombatTest, FollowsNobodyOutOfTheMap) {
+TEST(AutoCombatTest, PassesOverWhomItCannotReachForAWhile) {
     AutoPlay play;
-    Ref<MainMonster> atTheExit = play.addMonster(1, 180), other = play.addMonster(2, 260);
-    LoadMap::vecPointChange() = {make<Point>(190, play.player->y)};
+    Ref<MainMonster> unreachable = play.addMonster(1, 180), other = play.addMonster(2, 260);
     ModManager::isAutoAttack() = true;
     play.tick();
-    EXPECT_EQ(GameScreen::ObjFocus().lock(), other);
-    other->isRemove = true;
-    atTheExit->x = 150; // he has come to the character
+    ASSERT_EQ(GameScreen::ObjFocus().lock(), unreachable);
+    unreachable->isSend = true;
     play.tick();
-    EXPECT_EQ(GameScreen::ObjFocus().lock(), atTheExit);
+    EXPECT_EQ(GameScreen::ObjFocus().lock(), other);
 }
 
 TEST(AutoCombatTest, LeavesATargetThatItCannotReach) {

@@ -5,12 +5,14 @@
 #include "automation/AutoZone2.h"
 #include "automation/ModManager.h"
 #include "game/GameScreen.h"
+#include "game/LoadMap.h"
 #include "login/LoginScreen.h"
 #include "login/SelectCharScreen.h"
 #include "net/Session_ME.h"
 #include "practice/Fight.h"
 #include "practice/Player.h"
 #include "practice/Possessions.h"
+#include "world/Player.h"
 
 #include <algorithm>
 #include <chrono>
@@ -39,6 +41,18 @@ practice::Character makeHunter(const std::string& name, int number, int id) {
     hunter.records = {{1, {0xFF, 0}}, {2, {0}}}; // he knows the game
     hunter.rest();
     return hunter;
+}
+
+// Where the character of the present tab stands, and what he is after.
+std::string standing() {
+    auto place = [](const MainObject& object) {
+        return std::to_string(object.x / LoadMap::wTile) + "," + std::to_string(object.y / LoadMap::wTile);
+    };
+    const Ref<Player> player = GameScreen::player();
+    if (!player) return "no character";
+    const std::string text = "on map " + std::to_string(GameCanvas::loadmap()->idMap) + " at " + place(*player);
+    const Ref<MainObject> target = GameScreen::ObjFocus().lock();
+    return target ? text + " after " + target->name + " at " + place(*target) : text;
 }
 
 void sleep() { std::this_thread::sleep_for(std::chrono::milliseconds(1)); }
@@ -244,7 +258,8 @@ std::string DaysOfPlay::stateOf(int tab) {
     text += Session_ME::connected() ? " connected" : " offline";
     if (auto dialog = GameCanvas::currentDialog())
         for (const std::string& line : dialog->strinfo) text += " | " + line;
-    return text + " | " + AutoZone2::State().Status + " " + std::to_string(AutoZone2::spending().buys);
+    return text + " | " + AutoZone2::State().Status + " " + std::to_string(AutoZone2::spending().buys) + " | " +
+           standing();
 }
 
 } // namespace duskhold::test

@@ -1,6 +1,7 @@
 // Skills from the number that the server names to the hit that everybody sees.
 #include "app/Client.h"
 #include "game/GameScreen.h"
+#include "game/LoadMap.h"
 #include "game/LoadMapScreen.h"
 #include "game/MapMessage.h"
 #include "host/Clock.h"
@@ -15,6 +16,7 @@
 #include "skills/SplashSkill.h"
 #include "world/Other_Players.h"
 #include "world/Player.h"
+#include "world/Point.h"
 
 #include <set>
 
@@ -148,6 +150,30 @@ TEST_F(CastingTest, WhoIsTooFarAwayWalksThereFirst) {
     caster->y = caster->yFire;
     caster->ListKillNow->setFireSkill(*caster, caster->vecObjFocusSkill, caster->KillFire);
     EXPECT_EQ(caster->Action, MainObject::AC_FIRE);
+}
+
+// A hunt leads nobody out of the map; who attacks one enemy only may go where he likes.
+TEST_F(CastingTest, AHunterWalksIntoNoExit) {
+    Ref<Player> own = GameScreen::player() = person<Player>(3, 400, 400);
+    Player::isAutoFire() = 1;
+    target->x = own->x + 250;
+    struct Case {
+        int exit;
+        bool isHunting, walks;
+    };
+    for (auto [exit, isHunting, walks] : {Case{target->x - 20, true, false},
+                                          {target->x - 20, false, true},
+                                          {own->x - 10, true, true},
+                                          {900, true, true}}) {
+        Player::isCurAutoFire() = isHunting;
+        LoadMap::vecPointChange() = {make<Point>(exit, own->y)};
+        own->resetMove();
+        own->posTransRoad.clear();
+        target->isSend = false;
+        own->ListKillNow->setFireSkill(*own, at(*target), 0);
+        EXPECT_EQ(!own->posTransRoad.empty(), walks) << exit << ", " << isHunting;
+        EXPECT_EQ(target->isSend, !walks) << "passed over for a while";
+    }
 }
 
 // Two who fight each other and leave are gone, although each was the other's target.
