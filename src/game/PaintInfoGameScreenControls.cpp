@@ -179,11 +179,14 @@ bool PaintInfoGameScreen::tapAnswers() {
 bool PaintInfoGameScreen::tapPanels() {
     const int mapWidth = GameCanvas::minimap()->maxX * MiniMap::wMini();
     const int mapHeight = GameCanvas::minimap()->maxY * MiniMap::wMini();
+    const bool showsMap = !GameScreen::isShowHoiSinh(), showsArea = showsMap && !isMapchienthanh();
     if (isTapOn(0, 0, 90, 35))
         perform(MENU);
     else if (isTapOn(xMess() - 4, yMess() - 4, 24, 20))
         showNotifications();
-    else if (!GameScreen::isShowHoiSinh() && isTapOn(GameCanvas::w() - mapWidth, 0, mapWidth, mapHeight))
+    else if (showsArea && isTapOn(GameCanvas::w() - 50, mapHeight - 8, 50, 30))
+        GameScreen::cmdChangeMap()->perform();
+    else if (showsMap && isTapOn(GameCanvas::w() - mapWidth, 0, mapWidth, mapHeight))
         showWholeMap();
     else if (isTapOn(95, 0, 24, 40))
         spendPoints();

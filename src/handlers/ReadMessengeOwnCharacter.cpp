@@ -12,6 +12,7 @@
 #include "net/GlobalService.h"
 #include "platform/Text.h"
 #include "skills/MainBuff.h"
+#include "skills/MainListSkill.h"
 #include "skills/Skill.h"
 #include "social/EventScreen.h"
 #include "social/List_Server.h"
@@ -131,6 +132,7 @@ void ReadMessenge::mainCharInfo(myReader& in) {
     player->mp = mp;
     player->maxMp = maxMp;
     player->clazz = static_cast<int8_t>(clazz);
+    MainListSkill::setKill(clazz); // the list of skills may have come before
     if (!Player::isNewPlayer()) enterGame(player);
     MainTabNew::timePaintInfo() = 0;
 

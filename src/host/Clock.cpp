@@ -1,6 +1,6 @@
 #include "host/Clock.h"
 
-#include <atomic>
+#include <algorithm>
 #include <chrono>
 
 namespace duskhold::host {
@@ -9,13 +9,26 @@ namespace {
 using namespace std::chrono;
 
 const steady_clock::time_point programStart = steady_clock::now();
+constinit OnwardClock sinceEpoch;
 // Microseconds since 1970 while a test holds the clock, else 0.
 std::atomic<std::int64_t> held = 0;
 } // namespace
 
+std::int64_t OnwardClock::read(std::int64_t system, std::int64_t steady) {
+    const std::int64_t now = system - steady;
+    std::int64_t before = lead;
+    while (now > before && !lead.compare_exchange_weak(before, now)) {
+    }
+    return steady + std::max(now, before);
+}
+
 std::int64_t milliseconds() {
     if (std::int64_t now = held) return now / 1000;
-    return duration_cast<std::chrono::milliseconds>(system_clock::now().time_since_epoch()).count();
+    // In this order: a pause between them must not count as a step forward.
+    const auto system = system_clock::now().time_since_epoch();
+    const auto steady = steady_clock::now().time_since_epoch();
+    return sinceEpoch.read(duration_cast<std::chrono::milliseconds>(system).count(),
+                           duration_cast<std::chrono::milliseconds>(steady).count());
 }
 
 double seconds() {

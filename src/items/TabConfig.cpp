@@ -98,6 +98,7 @@ MainTabNew::Commands TabConfig::entries() const {
     add(T().help, [] { GameCanvas::start_Show_Dialog(T().strhelp, T().help); });
     if (player && player->myClan) add(T().clan, showClan);
     if (Player::party() && GameScreen::cmdParty()) all.addElement(GameScreen::cmdParty());
+    if (GameScreen::cmdChangeMap()) all.addElement(GameScreen::cmdChangeMap());
     add(T().textkenhthegioi, askToChatWorld);
     add(T().SetMusic, GameCanvas::start_Volume_Dialog);
     bool isSmallWindow = Main::level() == 1 || mGraphics::zoomLevel() == 1;

@@ -175,14 +175,26 @@ bool Player::setGetItem(const MainObject& obj) const {
 
 // --- potions ---
 
+namespace {
+
+// The potion of a quick slot. A sort that is used up gives its slot to the next one.
+Ref<MainItem> potionOn(int slot, int kind) {
+    HotKey& key = Player::mhotkey().at(Player::levelTab()).at(slot);
+    auto inBag = [&] { return Item::getItemInventory(MainObject::CAT_POTION, key.id); };
+    const bool isPotion = key.type == HotKey::POTION && key.typePotion == kind;
+    if (isPotion && !inBag()) key.type = HotKey::EMPTY;
+    MainItem::setAddHotKey(kind, MsgDialog::isUutien());
+    return key.type == HotKey::POTION && key.typePotion == kind ? inBag() : nullptr;
+}
+
+} // namespace
+
 void Player::updateAutoPotions() {
     constexpr int ticksBetweenLooks = 5;
     if (!isAutoHPMP() || Action == AC_DIE || GameCanvas::gameTick() % ticksBetweenLooks != 0) return;
     auto drinkBelow = [&](int percent, int64_t value, int64_t full, int slot, int kind) {
         if (full <= 0 || value * 100 / full >= percent) return;
-        const HotKey& key = mhotkey().at(levelTab()).at(slot);
-        if (key.type != HotKey::POTION || key.typePotion != kind) return;
-        const Ref<MainItem> potion = Item::getItemInventory(CAT_POTION, key.id);
+        const Ref<MainItem> potion = potionOn(slot, kind);
         if (potion && (potion->typePotion == Item::HP || potion->typePotion == Item::MP)) drink(*potion);
     };
     const auto& [health, mana] = MsgDialog::mHPMP();

@@ -1,5 +1,9 @@
 #include "game/PaintInfoGameScreen.h"
 
+#include "app/Menu2.h"
+#include "app/iCommand.h"
+#include "game/LoadMap.h"
+#include "game/MiniMap.h"
 #include "items/MainItem.h"
 #include "login/Playing.h"
 #include "social/EventScreen.h"
@@ -71,6 +75,17 @@ TEST(HudTest, NewsGoFasterTheMoreAreWaiting) {
     EXPECT_NEAR(ticks[0], ticks[1], 2);
     EXPECT_GT(ticks[2], ticks[1] + 10);
     EXPECT_GT(ticks[5], ticks[4] + 10);
+}
+
+TEST(HudTest, TheNumberOfTheAreaLeadsToTheOthers) {
+    GameServer server;
+    Playing game(server);
+    const int belowMap = GameCanvas::minimap()->maxY * MiniMap::wMini() + 8;
+    game.click(GameCanvas::w() - 20, belowMap);
+    EXPECT_TRUE(game.until([] { return GameCanvas::menu2()->isShowMenu; }));
+    GameCanvas::menu2()->menuItems.elementAt(2)->perform();
+    EXPECT_TRUE(game.until([] { return LoadMap::Area() == 2; }));
+    EXPECT_TRUE(game.shows(GameCanvas::game));
 }
 
 TEST(HudTest, ThePadSteersWhereverThePressGoes) {

@@ -5,6 +5,7 @@
 #include "game/MapMessage.h"
 #include "game/PaintInfoGameScreen.h"
 #include "items/Item.h"
+#include "skills/MainListSkill.h"
 #include "social/MainClan.h"
 #include "texts/T.h"
 #include "world/Player.h"
@@ -76,6 +77,8 @@ TEST_F(OwnCharacterTest, HasASheet) {
     EXPECT_EQ(Player::mInfoChar()[2].value, 70'000);
     EXPECT_EQ(player.myClan->shortName, "DUSK");
     EXPECT_EQ(player.idMatna, -1);
+    EXPECT_EQ(Player::mKillPlayer()[1], MainListSkill::mSkillAllClasses(MainObject::PHAPSU, 1))
+        << "his skills cool down, whether their list came before him or after";
 
     sheet.clanIcon = -1;
     sheet.arrive();

@@ -226,6 +226,17 @@ TEST_F(PlayerTest, DrinksWhenItHelps) {
         for (int i = 0; i < 6; ++i) client.tick(), own->update();
         EXPECT_EQ(delay.value > 0, maxHp > 0);
     }
+
+    // When one sort is used up, and on another page of quick slots, he goes on with what is in the bag.
+    own->maxHp = 100;
+    potion->Id = 7;
+    Player::mhotkey().at(1).at(4).type = HotKey::EMPTY;
+    for (int page : {0, 1}) {
+        Player::levelTab() = page;
+        Player::timeDelayPotion()[0].value = 0;
+        for (int i = 0; i < 6; ++i) client.tick(), own->update();
+        EXPECT_GT(delay.value, 0) << page;
+    }
 }
 
 TEST_F(PlayerTest, ASingleAttackEndsWithItsTargetAndAHuntGoesOn) {
