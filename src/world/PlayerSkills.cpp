@@ -203,10 +203,13 @@ void Player::updateHotKeys() {
         }
         // The digits 1 to 5, or the letters that the controls for fingers press, too.
         constexpr int digits[] = {1, 2, 3, 4, 5}, letters[] = {21, 23, 25, 27, 29};
+        // A key challenge shows digits: those keys answer it as well.
+        constexpr int answers[] = {1, 3, 5, 27, 29};
         const int mainKey = isOnKeyboard ? 36 : 5;
         for (int slot = 0; slot < 5; ++slot) {
             const int key = isOnKeyboard ? digits[slot] : letters[slot];
-            if (!isPressed(key) && !(slot == mainSlot && isHeld(mainKey))) continue;
+            const bool isAnswer = isCapCha() && isPressed(answers[slot]);
+            if (!isPressed(key) && !isAnswer && !(slot == mainSlot && isHeld(mainKey))) continue;
             setActionHotKey(slot);
             break;
         }

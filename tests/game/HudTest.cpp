@@ -88,6 +88,20 @@ TEST(HudTest, TheNumberOfTheAreaLeadsToTheOthers) {
     EXPECT_TRUE(game.shows(GameCanvas::game));
 }
 
+TEST(HudTest, DigitsAnswerAKeyChallenge) {
+    GameServer server;
+    Playing game(server);
+    Ref<MainObject> riddle = putMonster(40);
+    riddle->typeBoss = MainObject::MON_CAPCHAR;
+    GameScreen::ObjFocus() = riddle;
+    using host::Key;
+    for (auto [key, digit] : {std::pair{Key::Digit1, 1}, {Key::Digit3, 3}, {Key::Digit5, 5}, {Key::Digit9, 9}}) {
+        game.stage.press(key);
+        game.stage.step(2);
+        EXPECT_EQ(game.answer(Cmd_Message::MONSTER_CAPCHAR), Bytes{static_cast<uint8_t>(digit)});
+    }
+}
+
 TEST(HudTest, ThePadSteersWhereverThePressGoes) {
     GameServer server;
     Playing game(server, 1280, 720, true);
