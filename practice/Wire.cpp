@@ -349,7 +349,9 @@ void writeSkills(myWriter& out, int clazz) {
             out.writeShort(skill.splash);
         }
         out.writeShort(pause);
-        out.writeByte(0);
+        // Their tree: below the root pairs of a left one and a right one, by level.
+        const auto place = std::ranges::count_if(skills(), [&](auto& other) { return other.level < skill.level; });
+        out.writeByte(place > 0 && place % 2 == 0);
     }
 }
 
