@@ -117,12 +117,12 @@ std::vector<std::string> Skill::describe() const {
 }
 
 std::vector<std::string> Skill::mInfoSkill(const LvSkill* level, int learned) const {
-    constexpr int highestToReach = 9;
+    constexpr int highestToReach = 10;
     Lines lines;
     if (learned == 0)
         lines.push_back(T().chuahoc);
-    else if (Id != 0 && learned <= highestToReach && level)
-        lines.push_back(T().nangcapyeucau + std::to_string(level->LvRe));
+    else if (Id != 0 && learned < std::min(highestToReach, static_cast<int>(mLvSkill.size())))
+        lines.push_back(T().nangcapyeucau + std::to_string(mLvSkill[learned].LvRe));
 
     const std::string& kind = typeSkill == ACTIVE ? T().active : typeSkill == PASSIVE ? T().passive : T().buff;
     lines.push_back("[" + T().kynang + kind + "]");

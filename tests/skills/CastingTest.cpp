@@ -231,7 +231,10 @@ TEST_F(CastingTest, ASkillSaysWhatItDoesAtAnyLevel) {
     skill->typeBuff = 9;
     EXPECT_FALSE(skill->getContent().empty()) << "without levels";
     skill->mLvSkill.resize(10);
-    for (int level = 0; level < 10; ++level) skill->mLvSkill[level].mpLost = level + 1;
+    for (int level = 0; level < 10; ++level) {
+        skill->mLvSkill[level].mpLost = level + 1;
+        skill->mLvSkill[level].LvRe = level * 3;
+    }
     TabSkillsNew::vecPaintSkill() = {skill};
     auto mana = [&] {
         Skill::resetContent();
@@ -239,6 +242,7 @@ TEST_F(CastingTest, ASkillSaysWhatItDoesAtAnyLevel) {
     };
     Player::mCurentLvSkill()[1] = 9;
     EXPECT_TRUE(mana().ends_with(" 9"));
+    EXPECT_TRUE(skill->getContent().front().ends_with(" 27")) << "what the tenth level takes";
     Player::mPlusLvSkill()[1] = 5;
     EXPECT_TRUE(mana().ends_with(" 10")) << "bonus levels end with the last one";
     Player::mPlusLvSkill()[1] = 7;
