@@ -115,7 +115,7 @@ const Surface surfaces[] = {
     {"bag", [] { openPage(0); }, {0, 0}, {2, 0}},
     {"skills", [] { openPage(3); }, {3, 1}, {5, 3}},
     {"quests", [] { openPage(4); }, {1, 2}, {1, 4}},
-    {"functions", [] { openPage(5); }, {2, 0}, {2, 4.8f}},
+    {"functions", [] { openPage(5); }, {2, 0}, {2, 5.8f}},
 };
 
 // Where a place of a surface is on the screen; on a page it is a cell.
