@@ -119,7 +119,7 @@ std::vector<std::string> Skill::describe() const {
 std::vector<std::string> Skill::mInfoSkill(const LvSkill* level, int learned) const {
     constexpr int highestToReach = 10;
     Lines lines;
-    if (learned == 0)
+    if (learned < 1)
         lines.push_back(T().chuahoc);
     else if (Id != 0 && learned < std::min(highestToReach, static_cast<int>(mLvSkill.size())))
         lines.push_back(T().nangcapyeucau + std::to_string(mLvSkill[learned].LvRe));
