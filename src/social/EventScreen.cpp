@@ -5,6 +5,7 @@
 #include "app/iCommand.h"
 #include "game/GameScreen.h"
 #include "game/PaintInfoGameScreen.h"
+#include "items/MainTabNew.h"
 #include "net/GlobalService.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
@@ -213,10 +214,9 @@ void EventScreen::chooseSelected() {
 
 void EventScreen::updatePointer() {
     constexpr int crossWidth = 30;
-    if (list.follow(GameCanvas::py()) == ListNew::Touch::Tap) {
+    if (MainTabNew::isTapped(list)) {
         const int row = (GameCanvas::py() - list.y + list.cmx) / hItem;
         if (Ref<MainEvent> event = vecListEvent().elementAt(row)) {
-            GameCanvas::isPointerSelect() = false;
             idSelect = row;
             return doEvent(row > 0 && GameCanvas::px() > list.x + list.maxW - crossWidth, event);
         }

@@ -105,12 +105,11 @@ void MsgChat::updatePointer() {
 // The name at the beginning of a message leads to what can be done with that player.
 void MsgChat::tapText() {
     constexpr int reach = 10; // of a finger
-    if (list.follow(GameCanvas::py()) != ListNew::Touch::Tap) return;
+    if (!MainTabNew::isTapped(list)) return;
     const int row = (GameCanvas::py() - list.y - lineMargin + list.cmx) / GameCanvas::hText;
     const MainTextChat line = curentfocus()->vecDetail.elementAt(row);
     const int end = mFont::tahoma_7_white.getWidth(line.text.substr(0, line.text.find(": ")));
     if (line.speaker.empty() || GameCanvas::px() > xDia + MainTabNew::wOne5() + end + reach) return;
-    GameCanvas::isPointerSelect() = false;
     Other_Players::offerCompany({personOf(line.speaker)});
 }
 

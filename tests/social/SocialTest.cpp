@@ -181,5 +181,23 @@ TEST(SocialTest, ATalkCanBeClosedWhileItsMessagesArrive) {
     EXPECT_TRUE(company.in(1, [] { return GameCanvas::menu2()->isShowMenu; }));
 }
 
+TEST(SocialTest, ANotificationOpensHoweverLongItIsPressed) {
+    Company company;
+    company.in(2, [] { GlobalService::Friend(0, "duskwalker"); });
+    EXPECT_TRUE(company.until(1, [] { return EventScreen::vecListEvent().size() == 2; }));
+    for (int ticks : {1, 12}) {
+        company.in(1, [] { GameCanvas::mevent()->Show(GameCanvas::game()); });
+        company.stage.step(2);
+        for (bool isDown : {true, false}) {
+            company.stage.host.input.button(host::Button::Left, isDown, {240, 98}); // the second row
+            company.stage.step(ticks);
+        }
+        company.stage.step(2);
+        EXPECT_TRUE(company.in(1, [] { return bool(GameCanvas::currentDialog()); })) << ticks << " ticks";
+        company.stage.press(host::Key::Escape);
+        company.stage.step(2);
+    }
+}
+
 } // namespace
 } // namespace duskhold::test
