@@ -127,6 +127,8 @@ public:
     static PerTab<Keys> keyMyHold, keyMyPressed;
     // The last typed character, 0 after its release.
     static PerTab<int> keyAsciiPress;
+    // The player has used a key since he last used the pointer.
+    static PerTab<bool> areKeysInUse;
 
     // --- pointer ---
     // Where it is, and where it went down.

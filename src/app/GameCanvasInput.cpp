@@ -20,6 +20,7 @@ namespace duskhold {
 
 PerTab<GameCanvas::Keys> GameCanvas::keyMyHold, GameCanvas::keyMyPressed;
 PerTab<int> GameCanvas::keyAsciiPress;
+PerTab<bool> GameCanvas::areKeysInUse;
 PerTab<int> GameCanvas::px, GameCanvas::py, GameCanvas::pxLast, GameCanvas::pyLast;
 PerTab<bool> GameCanvas::isPointerDown, GameCanvas::isPointerRelease, GameCanvas::isPointerSelect,
     GameCanvas::isPointerMove, GameCanvas::isPointerClick, GameCanvas::isPointerEnd;
@@ -114,6 +115,7 @@ void GameCanvas::keyPressed(int code) {
     bool isTyped = (code >= '0' && code <= '9') || (code >= 'A' && code <= 'z') || code == '\b' || code == '\n' ||
                    code == '\r' || code == ' ';
     if (isTyped) keyAsciiPress() = code;
+    areKeysInUse() = true;
     noteActivity();
 
     if (Ref<MainDialog> dialog = currentDialog())
@@ -194,6 +196,7 @@ void GameCanvas::dropPendingInput() {
 
 void GameCanvas::pointerPressed(int x, int y) {
     noteActivity();
+    areKeysInUse() = false;
     ++gesture();
     isPointerDown() = isPressed() = true;
     isPointerRelease() = isPointerSelect() = isPointerMove() = isPointerEnd() = false;

@@ -47,7 +47,7 @@ void Menu2::open(Kind kind, const std::string& name, Commands items) {
     SelectFocus = 0;
     waitToPerform = 0;
     scroll = {};
-    scroll.value = -1;
+    scroll.value = kind == NORMAL && GameCanvas::areKeysInUse() ? 0 : -1; // Return gives the first entry
 }
 
 void Menu2::doCloseMenu() {

@@ -65,8 +65,19 @@ TEST_F(Menu2Test, KeysGoAroundALongList) {
     client.press(Key::Up);
     client.press(Key::Return);
     menu.startAt(commands(30), Menu2::CENTER, "");
-    for (Key key : {Key::Down, Key::Down, Key::Right, Key::Left, Key::Return}) client.press(key);
+    for (Key key : {Key::Down, Key::Right, Key::Left, Key::Return}) client.press(key);
     EXPECT_THAT(chosen, ElementsAre(29, 1));
+}
+
+TEST_F(Menu2Test, ReturnGivesTheFirstEntryOfAListThatAKeyHasOpened) {
+    client.click(10, 10);
+    menu.startAt(commands(3), Menu2::CENTER, "");
+    client.press(Key::Return);
+    EXPECT_THAT(chosen, ElementsAre()) << "the finger has chosen nothing yet";
+    menu.doCloseMenu();
+    menu.startAt(commands(3), Menu2::CENTER, "");
+    client.press(Key::Return);
+    EXPECT_THAT(chosen, ElementsAre(0));
 }
 
 TEST_F(Menu2Test, AStripBringsItsOwnClosingCell) {
