@@ -217,7 +217,7 @@ void TabShopNew::openMenu() {
     Menu2& menu = *GameCanvas::menu2();
     menu.startAt(doMenu(chosen), Menu2::CENTER, isTypeShop == SHOP_BANG ? T().iconclan : T().item);
     Ref<MainHelp> help = GameScreen::help();
-    menu.isHelp = help && help->itemMenuHelp() >= 0;
+    menu.isHelp = help && help->isAbout(chosen);
 }
 
 // --- input ---

@@ -96,7 +96,7 @@ void TabShopNew::chooseKey(const Thing& item) {
     });
     MainHelp::onEvent(MainHelp::Event::KeyListOpened);
     Ref<MainHelp> help = GameScreen::help();
-    GameCanvas::menu2()->isHelp = help && help->itemMenuHelp() >= 0;
+    GameCanvas::menu2()->isHelp = help && help->isAbout(item);
 }
 
 void TabShopNew::other(const Thing& item) {

@@ -170,6 +170,7 @@ void MainHelp::walkAround() {
     // A lost line is news also now.
     const bool isDialogOpen = GameCanvas::currentDialog() || GameCanvas::subDialog();
     if (isDialogOpen && Session_ME::connected()) GameCanvas::end_Dialog();
+    if (GameCanvas::menu2()->isShowMenu) GameCanvas::menu2()->doCloseMenu();
     timeReset = 0;
     ++tickBegin;
     const bool isOver =

@@ -75,6 +75,8 @@ public:
     void paintHelpLast(mGraphics& g);
     // The bubble of a page of the kind `typeTab`; the item is the selected one of a bag, or empty.
     void itemTabHelp(mGraphics& g, const Ref<MainItem>& item, int typeTab);
+    // Whether the shown part can be about the thing. Most are about none in particular.
+    bool isAbout(const Ref<MainItem>& item) const;
     // The entry of the open menu that is to be chosen, or -1.
     int itemMenuHelp() const;
 

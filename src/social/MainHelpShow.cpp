@@ -341,10 +341,13 @@ void MainHelp::paintHelpFrist(mGraphics& g) {
 
 void MainHelp::paintHelpLast(mGraphics& g) { paintHint(g, GAME); }
 
+bool MainHelp::isAbout(const Ref<MainItem>& item) const {
+    if (setStep_Next(2, 4) || setStep_Next(2, 9)) return isHealthPotion(item);
+    return !setStep_Next(3, 4) || areShoes(item);
+}
+
 void MainHelp::itemTabHelp(mGraphics& g, const Ref<MainItem>& item, int typeTab) {
-    const bool isAboutPotion = setStep_Next(2, 4) || setStep_Next(2, 9);
-    if (isAboutPotion && !isShort() && !isHealthPotion(item)) return;
-    if (setStep_Next(3, 4) && !areShoes(item)) return;
+    if (!isShort() && !isAbout(item)) return;
     GameCanvas::resetTrans(g);
     paintHint(g, typeTab);
 }
