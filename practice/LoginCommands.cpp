@@ -1,3 +1,4 @@
+#include "platform/Text.h"
 #include "practice/Catalogues.h"
 #include "practice/Line.h"
 #include "practice/Player.h"
@@ -115,7 +116,7 @@ void login(Player& player, myReader& in) {
 void createCharacter(Player& player, myReader& in) {
     Character made;
     made.clazz = std::clamp(in.readByte(), 0, 3);
-    made.name = in.readUTF();
+    made.name = Text::toLower(in.readUTF()); // as clients write the names of others
     made.hair = in.readByte();
     made.eye = in.readByte();
     made.head = in.readByte();

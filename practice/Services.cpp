@@ -34,18 +34,22 @@ const Service* serviceOf(const Player& player, int npc) {
     return nullptr;
 }
 
-void ask(Player& player, myReader& in) {
-    const int npc = in.readByte();
+void serve(Player& player, int npc) {
     if (const Service* service = serviceOf(player, npc))
         service->ask(player, npc);
     else if (const char* greeting = greetingOf(player, npc))
         letSay(player, npc, *greeting ? greeting : "...");
+    else // clients know some NPCs by number and call them from everywhere
+        notify(player, Notice::ForPlayer, "Người này không có ở đây.");
 }
+
+void ask(Player& player, myReader& in) { serve(player, in.readByte()); }
 
 void choose(Player& player, myReader& in) {
     const int npc = in.readShort(), menu = in.readByte(), entry = in.readByte();
     const Service* service = serviceOf(player, npc);
-    if (service && service->choose) service->choose(player, menu, entry);
+    if (service && service->choose) return service->choose(player, menu, entry);
+    serve(player, npc);
 }
 
 void speak(Player& player, myReader& in) {

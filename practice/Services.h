@@ -4,7 +4,8 @@
 
 namespace duskhold::practice {
 
-// What somebody does who is asked for his service, and when an entry of a menu that he opened is chosen.
+// What somebody does who is asked for his service, and when an entry of a menu that he opened is chosen. Who has
+// no menu does the same for each entry.
 struct Service {
     void (*ask)(Player& player, int npc);
     void (*choose)(Player& player, int menu, int entry) = nullptr;

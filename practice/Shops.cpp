@@ -29,7 +29,7 @@ enum Shop {
     CLAN_POTIONS = 8
 };
 // Clients let three horses stand beside the dealer.
-enum Npc { APOTHECARY = -3, ARMOURER = -4, SMITH = -5, TAILOR = -9, HORSE_DEALER = -52 };
+enum Npc { APOTHECARY = -3, ARMOURER = -4, SMITH = -5, TAILOR = -9, MAGE = -36, HORSE_DEALER = -52 };
 
 constexpr struct {
     int id;
@@ -81,14 +81,25 @@ void sellArmour(Player& player, int) { sellEquipment(player, "Tiệm giáp", ARM
 void greetAtSmithy(Player& player, int npc) {
     openMenu(player, npc, 0, "Lò rèn", {"Mua vũ khí", "Mua nguyên liệu", "Xưởng rèn"});
 }
+void sellMaterials(Player& player) {
+    openShop(player, "Nguyên liệu", MATERIAL_SHOP, materialKinds(),
+             [](myWriter& out, const MaterialKind& material) { out.writeShort(material.id); });
+}
+constexpr int workshop = 1; // the menu with the works
 void chooseAtSmithy(Player& player, int menu, int entry) {
-    constexpr int workshop = 1;
     if (menu == workshop) return openWorkbench(player, entry);
     if (entry == 2) offerWork(player, SMITH, workshop);
     if (entry == 0) sellEquipment(player, "Vũ khí", SMITH);
-    if (entry == 1)
-        openShop(player, "Nguyên liệu", MATERIAL_SHOP, materialKinds(),
-                 [](myWriter& out, const MaterialKind& material) { out.writeShort(material.id); });
+    if (entry == 1) sellMaterials(player);
+}
+
+// The mage does the smith's works. Clients also ask for them from afar, by fixed numbers.
+void greetMage(Player& player, int npc) { offerWork(player, npc, workshop); }
+void chooseAtMage(Player& player, int menu, int entry) {
+    constexpr int materials = -1, works[] = {0, materials, 1, 2, 8, 8, 8, 8, 9, 9, 9, 4, 3, 5};
+    if (menu == workshop) return openWorkbench(player, entry);
+    if (entry < 0 || entry >= static_cast<int>(std::size(works))) return;
+    works[entry] == materials ? sellMaterials(player) : openWorkbench(player, works[entry]);
 }
 
 void greetAtTailor(Player& player, int npc) { openMenu(player, npc, 0, "Thợ may", {"Mua áo quần", "Làm tóc"}); }
@@ -268,6 +279,7 @@ const Services shopServices = {
     {ARMOURER, {sellArmour}},
     {SMITH, {greetAtSmithy, chooseAtSmithy}},
     {TAILOR, {greetAtTailor, chooseAtTailor}},
+    {MAGE, {greetMage, chooseAtMage}},
     {HORSE_DEALER, {sellPotions}},
 };
 const Commands shopCommands = {

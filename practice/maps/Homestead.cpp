@@ -67,7 +67,7 @@ Map homestead() {
     map.packs = {{0, 9, 32, 22, 5}};
     map.npcs = {
         {-16, "Mẹ", "", 8, 14, 13, "Đi đường cẩn thận con nhé."},
-        {-17, "Bác nông dân", "", 10, 22, 16, "Nhầy xanh ăn hết rau của bác rồi!"},
+        {-17, "Bác nông dân", "", 6, 22, 16, "Nhầy xanh ăn hết rau của bác rồi!"},
     };
     return map;
 }

@@ -78,7 +78,7 @@ protected:
         for (int type : {0, 1, 9}) ask([=] { S::requestinfoMount(type); });
         ask([] { S::Request_Area(); });
         // The last one leads away.
-        for (int npc : {-1, -3, -4, -5, -7, -8, -9, -10, -12, -14, -21, -30, -32, -52, -2}) {
+        for (int npc : {-1, -3, -4, -5, -7, -8, -9, -10, -12, -21, -30, -32, -36, -42, -52, -2}) {
             ask([=] { S::getlist_from_npc(npc); });
             for (int entry = 0; entry < 8; ++entry) ask([=] { S::Dynamic_Menu(npc, 0, entry); });
         }

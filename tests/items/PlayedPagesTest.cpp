@@ -18,7 +18,7 @@
 namespace duskhold::test {
 namespace {
 
-constexpr int apothecary = -3, armourer = -4, tailor = -9, chestKeeper = -10, petKeeper = -14;
+constexpr int apothecary = -3, armourer = -4, tailor = -9, chestKeeper = -7, petKeeper = -42;
 constexpr int strip = -1; // a column left of the page
 
 // A player goes through shops and his pages by taps, as on a phone.

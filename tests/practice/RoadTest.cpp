@@ -80,7 +80,7 @@ TEST_P(RoadTest, ANewAccountMakesACharacterAndKeepsItsSettings) {
 
     create("duskwalker");
     EXPECT_FALSE(client.next(Code::LOGIN_FAIL).empty()) << "the name is another player's";
-    create("newcomer");
+    create("NewComer"); // names are told in small letters
     const auto characters = nextCharacters();
     ASSERT_EQ(characters.size(), 1u);
     const Row& made = characters.front();
