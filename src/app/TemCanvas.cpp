@@ -7,6 +7,7 @@
 #include "app/Menu2.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
+#include "game/MiniMap.h"
 #include "game/PaintInfoGameScreen.h"
 #include "host/Screen.h"
 #include "items/MainTabNew.h"
@@ -98,6 +99,7 @@ void TemCanvas::updateSize() {
     map->limitH = std::max(0, map->maxHMap - GameCanvas::h());
     MainScreen::cameraMain().setAll(map->limitW, map->limitH, player->x - GameCanvas::hw(),
                                     player->y - GameCanvas::hh());
+    GameCanvas::minimap()->placeTarget();
 }
 
 // --- input ---

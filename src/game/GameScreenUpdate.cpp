@@ -176,7 +176,7 @@ void GameScreen::updateTarget() {
         MainRMS::setSaveAuto();
     }
     if (timePaintCmdGiaotiep() <= 0 || !cmdGiaotiep()) return;
-    constexpr int aboveHead = 30;
+    constexpr int aboveHead = 40; // and above the name
     if (auto other = MainObject::get_Object(IdGiaotiep(), MainObject::CAT_PLAYER)) {
         cmdGiaotiep()->setPosXY(other->x - cameraMain().xCam,
                                 other->y - cameraMain().yCam - other->hOne - aboveHead);

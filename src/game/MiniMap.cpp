@@ -41,14 +41,18 @@ Ref<MiniMap> MiniMap::gI() { return GameCanvas::minimap(); }
 
 // --- the picture ---
 
+void MiniMap::placeTarget() const {
+    constexpr int panelWidth = 55;
+    PaintInfoGameScreen::xFocus() = GameCanvas::w() - maxX * wMini() - panelWidth;
+}
+
 void MiniMap::setSize() {
-    constexpr int beside = 55;
     const LoadMap& map = *GameCanvas::loadmap();
     int smallerSide = std::min(GameCanvas::w(), GameCanvas::h());
     if (smallerSide > 200) wMini() = smallerSide > 300 ? 3 : 2;
     maxX = std::min(map.mapW, 25);
     maxY = std::min(map.mapH, 20);
-    PaintInfoGameScreen::xFocus() = GameCanvas::w() - maxX * wMini() - beside;
+    placeTarget();
     int s = wMini();
     if (const Ref<Player>& player = GameScreen::player())
         miniCamera.setAll(s * (map.mapW - maxX), s * (map.mapH - maxY),

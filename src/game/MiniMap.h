@@ -30,6 +30,8 @@ public:
     // Side of a tile on the picture, logical pixels.
     static PerTab<int> wMini;
 
+    // Puts the target's panel beside the part that shows.
+    void placeTarget() const;
     // Draws the picture of the map that has just been loaded, and begins to show it.
     void setSize();
     // The part around the own character, in its frame.

@@ -226,6 +226,9 @@ private:
     };
     static constexpr int eventWidth = 130;
     static PerTab<EventBanner> eventBanner;
+    // Where something begins that stands in the middle of the upper edge, but on a narrow screen beside the
+    // buttons of automatic play.
+    static int leftAtTop(int width);
 
     struct Notice {
         std::string text;

@@ -30,12 +30,6 @@ constexpr int panelHeight = 46;
 
 int tickerWidth() { return 2 * GameCanvas::w() / 3; }
 
-// In the middle, but on a narrow screen beside the buttons of automatic play.
-int eventLeft(int width) {
-    constexpr int besideButtons = 218;
-    return std::max(GameCanvas::hw() - width / 2, besideButtons);
-}
-
 // What lies over the game gets the taps before the banner does. A talk or a form leaves it those above its title.
 bool isPointerOnWindow() {
     constexpr int title = GameCanvas::hCommand + 6;
@@ -131,6 +125,11 @@ void PaintInfoGameScreen::paintInfoChar(mGraphics& g) {
 
 // --- what drops in from the notification centre ---
 
+int PaintInfoGameScreen::leftAtTop(int width) {
+    constexpr int besideButtons = 218;
+    return std::max(GameCanvas::hw() - width / 2, besideButtons);
+}
+
 void PaintInfoGameScreen::updateEvent() {
     constexpr int shownTicks = 100, afterTap = 40, fullHeight = 35, hash = 11;
     EventBanner& shown = eventBanner();
@@ -152,7 +151,7 @@ void PaintInfoGameScreen::updateEvent() {
     }
     const std::string& name = shown.event->nameEvent;
     const int kind = shown.event->IDCmd;
-    if (GameCanvas::isPointSelect(eventLeft(eventWidth), 0, eventWidth, fullHeight) && !isPointerOnWindow()) {
+    if (GameCanvas::isPointSelect(leftAtTop(eventWidth), 0, eventWidth, fullHeight) && !isPointerOnWindow()) {
         GameCanvas::isPointerSelect() = false;
         shown.left = std::min(shown.left, afterTap);
         if (Ref<MainEvent> event = EventScreen::setEvent(name, kind)) GameCanvas::mevent()->doEvent(false, event);
@@ -169,7 +168,7 @@ void PaintInfoGameScreen::paintShowEvent(mGraphics& g) {
     const EventBanner& shown = eventBanner();
     if (!shown.event && shown.height <= 0) return;
     GameCanvas::resetTrans(g);
-    const int x = eventLeft(eventWidth), bottom = shown.height;
+    const int x = leftAtTop(eventWidth), bottom = shown.height;
     const int style = GameCanvas::gameTick() / blinkTicks % 2 == 0 ? 2 : 12;
     AvMain::paintDialogNew(g, x, -5, eventWidth, bottom + 5, style);
     if (!shown.event) return;

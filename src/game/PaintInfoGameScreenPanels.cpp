@@ -9,6 +9,7 @@
 #include "game/WorldMapScreen.h"
 #include "platform/Text.h"
 #include "platform/mFont.h"
+#include "platform/mImage.h"
 #include "skills/FrameImage.h"
 #include "texts/T.h"
 #include "world/ObjectData.h"
@@ -97,6 +98,9 @@ void PaintInfoGameScreen::paintInfoFocus(mGraphics& g) {
     const int x = isMapchienthanh() ? GameCanvas::w() - 62 : xFocus();
     int y = yFocus() + (isMapchienthanh() ? GameCanvas::hText : 0) + 2;
     const int right = x + 48;
+    // It makes room for the banner of a notification.
+    if (right - mFont::tahoma_7b_white.getWidth(target->name) < leftAtTop(eventWidth) + eventWidth)
+        y += eventBanner().height;
     if (target->typeObject > MainObject::CAT_MONSTER) {
         const bool isItem = target->typeObject == MainObject::CAT_ITEM;
         AvMain::Font3dColor(g, target->name, right, y + 2, mFont::RIGHT, isItem ? target->colorName : 0);
@@ -164,8 +168,10 @@ void PaintInfoGameScreen::paintIconClan(mGraphics& g) {
     if (!isMapchienthanh() || idicon() == -1) return;
     const Ref<mImage> icon = ObjectData::getImageIconClan(idicon());
     if (!icon) return;
-    AvMain::Font3dColor(g, Text::toUpper(nameclan()), GameCanvas::hw(), 5, mFont::CENTER, 0);
-    g.drawImage(icon, GameCanvas::hw() + mFont::tahoma_7_black.getWidth(nameclan()) / 2, 10, middle);
+    const std::string name = Text::toUpper(nameclan());
+    const int width = mFont::tahoma_7b_white.getWidth(name), x = leftAtTop(width);
+    AvMain::Font3dColor(g, name, x, 5, mFont::LEFT, 0);
+    g.drawImage(icon, x + width + mImage::getImageWidth(icon) / 2 + 2, 10, middle);
 }
 
 // --- where the player is ---

@@ -19,7 +19,9 @@ namespace duskhold {
 
 namespace {
 constexpr int monsterOfAQuest = 7; // typeMonster
-}
+// From the head to the name of the target, whose marker bobs between them.
+constexpr int aboveMarker = 26;
+} // namespace
 
 // A clone shows its flag instead of its name.
 bool MainObject::hasNameShown() const { return idName == -1 && (!isClone() || typePk < 1); }
@@ -30,6 +32,7 @@ void MainObject::paintName(mGraphics& g, int color) {
     int lift = 18;
     if (typeMonster == monsterOfAQuest) lift += 8;
     if (PaintInfoGameScreen::isLevelPoint() && !isObject) lift -= 6;
+    if (GameScreen::ObjFocus() == this) lift = std::max(lift, aboveMarker);
     const int head = y + dyWater - ysai - dy - hOne - lift; // of somebody on foot
     const int riding = dyMount + yjum;
     const mFont& font = MainTabNew::setTextColor(color);
@@ -59,13 +62,13 @@ void MainObject::paintName(mGraphics& g, int color) {
 
 void MainObject::paintNameFocus(mGraphics& g) {
     if (PaintInfoGameScreen::isLevelPoint() || GameScreen::isShowHoiSinh()) return;
-    const int head = y + dyWater - ysai - dy - hOne, top = head - dyMount - yjum;
+    const int head = y + dyWater - ysai - dy - hOne - aboveMarker, top = head - dyMount - yjum;
     const mFont& font = typeObject == CAT_ITEM ? MainTabNew::setTextColorName(colorName) : mFont::tahoma_7b_white;
-    if (typeObject == CAT_NPC && !chat) paintQuestMark(g, head - 40);
+    if (typeObject == CAT_NPC && !chat) paintQuestMark(g, head - 22);
 
     int taken = 0;
     if (hasNameShown()) {
-        const int line = top - (isDongBang ? 23 : 18);
+        const int line = top - (isDongBang ? 5 : 0);
         font.drawString(g, name, x, line, mFont::CENTER, Clip::On);
         if (isClone() && typeObject == CAT_PLAYER && !iscuop) {
             font.drawString(g, T().nhanban, x, line - 10, mFont::CENTER, Clip::On);
@@ -74,10 +77,10 @@ void MainObject::paintNameFocus(mGraphics& g) {
     }
     if (Player::party() && isParty) taken = 5;
     if (myClan && !isClone()) {
-        paintIconClan(g, x, top - taken - 26, 2);
+        paintIconClan(g, x, top - taken - 8, 2);
         taken += 16;
     }
-    paintFlag(g, top - taken - 20);
+    paintFlag(g, top - taken - 2);
 }
 
 void MainObject::paintNameShow(mGraphics& g, int x, int y) {

@@ -92,7 +92,7 @@ void Player::meetPlayer(MainObject& other) {
     if (other.isSelling()) return GameScreen::cmdplayerStore()->perform();
     if (!isPeaceful()) return;
     // A button over the other player offers to talk to him.
-    constexpr int shownTicks = 60, height = 30;
+    constexpr int shownTicks = 60, height = 40;
     const Camera& view = MainScreen::cameraMain();
     GameScreen::cmdGiaotiep()->setPos(other.x - view.xCam, other.y - view.yCam - other.hOne - height,
                                       PaintInfoGameScreen::fraContact(), "");
