@@ -1,6 +1,7 @@
 #include "automation/ModMenuUI.h"
 
 #include "app/GameCanvas.h"
+#include "app/ListNew.h"
 #include "app/MainDialog.h"
 #include "app/MainScreen.h"
 #include "app/Menu2.h"
@@ -256,6 +257,10 @@ void ModMenuUI::paintPanel(mGraphics& g) {
     g.drawRect(x + 7, y + 28, 216, viewHeight);
     paintRows(g);
     GameCanvas::resetTrans(g);
+    const Box box = view();
+    ListNew list(box.x, box.y, box.w, box.h, rowHeight, static_cast<int>(std::size(rows)), longestScroll);
+    list.cmx = scroll();
+    list.paintScrollBar(g);
     if (const auto& cross = PaintInfoGameScreen::fraCloseMenu())
         cross->drawFrame(0, x + 216, y + 14, 0, centre, g);
 }

@@ -258,7 +258,7 @@ constexpr CaptionRow rows[] = {
     {
         &Texts::muonvelang,
         "Bạn có muốn về làng hồi máu?",
-        "Do you want to revive instantly?",
+        "Return to the village to recover?",
         "Kembali ke desa untuk memulihkan nyawa?",
         "¿Quieres volver a la aldea para curarte?",
     },
