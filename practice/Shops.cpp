@@ -220,6 +220,8 @@ void putOn(Player& player, myReader& in) {
     }
     worn = std::move(fresh);
     tellGoods(player, EQUIPMENT);
+    character.hp = std::min(character.hp, character.maxHp());
+    character.mp = std::min(character.mp, character.maxMp());
     tellWorn(player);
     tellSheet(player);
 }
