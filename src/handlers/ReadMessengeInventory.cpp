@@ -14,6 +14,7 @@
 #include "world/Player.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 namespace duskhold {
 
@@ -60,10 +61,16 @@ void replaceCategory(Items& chest, const Items& items, int category) {
     for (const Ref<MainItem>& item : items) chest.addElement(item);
 }
 
+void add(Items& items, const Ref<MainItem>& item) {
+    constexpr int most = 1000;
+    if (items.size() >= most) throw std::length_error("more things than any bag holds");
+    items.addElement(item);
+}
+
 void put(Items& items, const Ref<MainItem>& item) {
     int place = items.indexOf(Item::getItemVec(item->ItemCatagory, item->Id, items));
     if (place < 0)
-        items.addElement(item);
+        add(items, item);
     else
         items.setElementAt(item, place);
 }
@@ -71,7 +78,7 @@ void put(Items& items, const Ref<MainItem>& item) {
 // Things that lie in piles keep their object: who refers to one sees how many are left.
 void putPile(Items& items, const Ref<MainItem>& item) {
     Ref<MainItem> old = Item::getItemVec(item->ItemCatagory, item->Id, items);
-    if (!old) return items.addElement(item);
+    if (!old) return add(items, item);
     old->numPotion = item->numPotion;
     old->canSell = item->canSell;
     old->canTrade = item->canTrade;

@@ -38,6 +38,15 @@ std::optional<std::string> keptUser() try {
     return {};
 }
 
+// False when it is still there.
+bool forgetPassword(const std::string& user) try {
+    host::forgetSecret(secretOf(user));
+    return true;
+} catch (const std::exception& error) {
+    host::logWarning(std::string("A password could not be removed: ") + error.what());
+    return false;
+}
+
 } // namespace
 
 std::optional<Account> Account::load() {
@@ -62,7 +71,7 @@ bool Account::save() const {
         auto before = keptUser();
         host::storeSecret(secretOf(user), password);
         Rms::saveRMS(record, recordOf(user));
-        if (before && *before != user) host::forgetSecret(secretOf(*before));
+        if (before && *before != user) forgetPassword(*before);
         return true;
     } catch (const std::exception& error) {
         host::logWarning(std::string("The account could not be kept: ") + error.what());
@@ -71,13 +80,8 @@ bool Account::save() const {
 }
 
 bool Account::forget() {
-    bool isForgotten = true;
-    try {
-        if (auto user = keptUser()) host::forgetSecret(secretOf(*user));
-    } catch (const std::exception& error) {
-        host::logWarning(std::string("The password could not be removed: ") + error.what());
-        isForgotten = false;
-    }
+    const auto user = keptUser();
+    const bool isForgotten = !user || forgetPassword(*user);
     return Rms::deleteRecord(record) && isForgotten;
 }
 

@@ -1,10 +1,12 @@
 #include "handlers/ItemRecords.h"
 
 #include "app/Client.h"
+#include "game/GameScreen.h"
+#include "handlers/ReadMessenge.h"
 #include "items/MainTemplateItem.h"
 #include "items/PetItem.h"
 #include "platform/myWriter.h"
-#include "world/MainObject.h"
+#include "world/Player.h"
 
 namespace duskhold::test {
 namespace {
@@ -105,6 +107,26 @@ TEST_F(ItemRecordsTest, FashionHasAnEndAndOthersHaveNone) {
         EXPECT_EQ(item->timeDefaultItemFashion, isFashion ? 1440 : -1);
         EXPECT_EQ(item->currentTimeItemFashion, isFashion ? 5000 : -1);
     }
+}
+
+TEST_F(ItemRecordsTest, ABagHasAnEndWhateverTheServerPutsIntoIt) {
+    constexpr int addition = 1, things = 1500, most = 1000;
+    GameScreen::player() = make<Player>(1, MainObject::CAT_PLAYER, "an", 0, 0);
+    auto reader = make<ReadMessenge>();
+    for (int id = 0; id < things; ++id) {
+        myWriter out;
+        out.write(Bytes{addition, MainObject::CAT_MATERIAL});
+        out.write(Bytes(8 + 4)); // gold and gems
+        out.writeByte(MainObject::CAT_MATERIAL);
+        out.writeShort(id);
+        out.write(Bytes{0, 1, 1, 1}); // one piece, that can be sold and traded
+        myReader in(out.getData());
+        if (id < most)
+            reader->charInventory(in);
+        else
+            EXPECT_THROW(reader->charInventory(in), std::length_error);
+    }
+    EXPECT_EQ(Item::VecInvetoryPlayer().size(), most);
 }
 
 } // namespace
