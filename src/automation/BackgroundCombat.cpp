@@ -26,7 +26,8 @@ bool BackgroundCombat::InWorld() {
 
 bool BackgroundCombat::CanAttack(const Ref<Player>& player) {
     return player && player == GameScreen::player() && Session_ME::connected() && InWorld() &&
-           ModManager::isAlive(*player) && !AutoZone2::Busy() && !newinput::IsEditingText();
+           ModManager::isAlive(*player) && !AutoZone2::Busy() &&
+           (!newinput::IsEditingText() || ModManager::isPlayerAway());
 }
 
 } // namespace duskhold

@@ -103,7 +103,11 @@ void ModManager::Update() {
     Ref<Player> player = GameScreen::player();
     if (!Session_ME::connected() || !player) return;
     Ref<MainScreen> screen = GameCanvas::currentScreen();
-    if (screen == GameCanvas::game() && !playOnMap(*player)) return;
+    if (screen == GameCanvas::game()) {
+        if (!playOnMap(*player)) return;
+    } else if (isPlayerAway() && BackgroundCombat::InWorld()) {
+        keepAlive(*player); // a page was left open
+    }
     if (BackgroundCombat::CanAttack(player)) updateAutoAttack(*player);
     if (screen != GameCanvas::login() && screen != GameCanvas::load() && screen != GameCanvas::selectChar())
         updateAutoFeedPet();
@@ -114,13 +118,18 @@ bool ModManager::isPlayerAway() {
     return mSystem::currentTimeMillis() - PaintInfoGameScreen::timeDoNotClick() >= minute;
 }
 
-// What needs the game on the screen. False when the character can do nothing more in this tick.
-bool ModManager::playOnMap(Player& player) {
-    NotifyGameplayConnected();
+bool ModManager::keepAlive(Player& player) {
     updateAutoRevive(player);
     if (!isAlive(player)) return false;
     UseAutoPotion(player, Item::HP);
     UseAutoPotion(player, Item::MP);
+    return true;
+}
+
+// What needs the game on the screen. False when the character can do nothing more in this tick.
+bool ModManager::playOnMap(Player& player) {
+    NotifyGameplayConnected();
+    if (!keepAlive(player)) return false;
     updateAutoMount(player);
     if (AutoZone2::Busy()) return false;
     UpdateSacredFire(player);

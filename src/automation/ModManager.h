@@ -117,6 +117,7 @@ public:
 
 private:
     static bool playOnMap(Player& player);
+    static bool keepAlive(Player& player);
     static void updateAutoReconnect();
     static void updateAutoRevive(Player& player);
     static void updateAutoAttack(Player& player);

@@ -3,10 +3,16 @@
 #include "app/FieldDialog.h"
 #include "app/GameCanvas.h"
 #include "app/Menu2.h"
+#include "automation/ModManager.h"
 #include "game/GameScreen.h"
+#include "game/PaintInfoGameScreen.h"
+#include "platform/PerTab.h"
 #include "platform/TField.h"
 #include "tabs/TabInput.h"
 #include "world/Player.h"
+
+#include <functional>
+#include <utility>
 
 namespace duskhold {
 
@@ -16,6 +22,13 @@ namespace {
 bool isCovered() {
     if (const Ref<MainDialog>& dialog = GameCanvas::currentDialog()) return !dialog.as<FieldDialog>();
     return GameCanvas::menu2()->isShowMenu;
+}
+
+// Input methods show no keys: who types is known by the text.
+void noteTyping(const std::string& text) {
+    static PerTab<std::size_t> last;
+    const std::size_t now = std::hash<std::string>()(text);
+    if (std::exchange(last(), now) != now) PaintInfoGameScreen::timeDoNotClick() = GameCanvas::timeNow();
 }
 
 } // namespace
@@ -28,6 +41,7 @@ bool newinput::IsEditingText() {
 void newinput::update() {
     Ref<TField> field = TField::currentTField().lock();
     if (!field) return;
+    noteTyping(field->getText() + field->editor.composition());
     if (IsEditingText())
         field->editor.activate(field->inputType == TField::INPUT_TYPE_PASSWORD);
     else
@@ -35,7 +49,7 @@ void newinput::update() {
 }
 
 void newinput::SuppressGameplayInput() {
-    if (!IsEditingText()) return;
+    if (!IsEditingText() || ModManager::isPlayerAway()) return;
     constexpr int select = 36;
     for (auto* keys : {&GameCanvas::keyMyHold(), &GameCanvas::keyMyPressed()}) {
         bool isSelecting = keys->at(select);

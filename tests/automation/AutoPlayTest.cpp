@@ -3,9 +3,12 @@
 #include "app/MsgDialog.h"
 #include "automation/AutoZone2.h"
 #include "automation/BackgroundCombat.h"
+#include "game/PaintInfoGameScreen.h"
 #include "items/PetItem.h"
+#include "platform/mSystem.h"
 #include "platform/myWriter.h"
 #include "practice/Player.h"
+#include "social/MsgChat.h"
 
 #include <gmock/gmock.h>
 
@@ -141,6 +144,23 @@ TEST(AutoCombatTest, GoesOnUnderMenusButNotWithoutTheWorld) {
     page->lastScreen = nullptr;
 }
 
+// The talk is still open when he has gone to bed.
+TEST(AutoCombatTest, WaitsForNobodyWhoHasStoppedTyping) {
+    AutoPlay play;
+    Ref<MainMonster> monster = play.addMonster(1, 110);
+    GameCanvas::msgchat()->openChat("an");
+    GameCanvas::start_Chat_Dialog();
+    ModManager::isAutoAttack() = true;
+    play.tick(50 * 55);
+    EXPECT_NE(Player::isAutoFire(), 1);
+    play.tick(50 * 6);
+    EXPECT_EQ(Player::isAutoFire(), 1);
+    EXPECT_EQ(GameScreen::ObjFocus().lock(), monster);
+    play.stage.host.editor->type("a");
+    play.stage.step(2);
+    EXPECT_NE(Player::isAutoFire(), 1) << "he is back";
+}
+
 // This monster wants its question answered, with keys that would attack, open the panel or open the utility menu.
 TEST(AutoCombatTest, LeavesTheQuestionOfAMonsterToThePlayer) {
     AutoPlay play;
@@ -188,6 +208,14 @@ TEST_F(AutoReviveTest, LeavesALateQuestionToThePlayer) {
 
 TEST_F(AutoReviveTest, WaitsForNobodyWhoIsAway) {
     GameCanvas::start_Ok_Dialog("Máy chủ bảo trì lúc 5 giờ");
+    EXPECT_THAT(play.sentWithin(55), IsEmpty());
+    EXPECT_THAT(play.sentWithin(6), Contains(Request{Code::GO_HOME, {1}}));
+}
+
+TEST_F(AutoReviveTest, HappensUnderAPageThatWasLeftOpen) {
+    PaintInfoGameScreen::timeDoNotClick() = mSystem::currentTimeMillis();
+    auto bag = make<PlainScreen>();
+    bag->Show(GameCanvas::game());
     EXPECT_THAT(play.sentWithin(55), IsEmpty());
     EXPECT_THAT(play.sentWithin(6), Contains(Request{Code::GO_HOME, {1}}));
 }
