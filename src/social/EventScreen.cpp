@@ -110,7 +110,8 @@ void EventScreen::forgetOldest() {
     if (idSelect > 0) idSelect = idSelect == 1 ? -1 : idSelect - 1;
 }
 
-void EventScreen::addEvent(const std::string& name, int type, const std::string& content, int numThachdau) {
+void EventScreen::addEvent(const std::string& name, int type, const std::string& content, int numThachdau,
+                           bool isSeen) {
     Ref<MainEvent> event = setEvent(name, type);
     const bool isChat = type == MainEvent::CHAT;
     if (!event) {
@@ -121,7 +122,7 @@ void EventScreen::addEvent(const std::string& name, int type, const std::string&
     } else if (isChat) {
         event->contentEvent = content;
     }
-    if (name == T().tinden) {
+    if (isSeen || name == T().tinden) {
         event->isNew = false;
         return;
     }

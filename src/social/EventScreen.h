@@ -34,8 +34,9 @@ public:
     // Of the window, logical pixels.
     static int width();
 
-    // Adds a notification, or renews the one from the same sender.
-    void addEvent(const std::string& name, int type, const std::string& content, int numThachdau = 0);
+    // Adds a notification, or renews the one from the same sender. What the player sees at once is no news.
+    void addEvent(const std::string& name, int type, const std::string& content, int numThachdau = 0,
+                  bool isSeen = false);
     // The notification of this sender and kind, in either list; empty when there is none.
     static Ref<MainEvent> setEvent(const std::string& name, int type);
     static Ref<MainEvent> setEventShow(const std::string& name, int type);

@@ -5,6 +5,7 @@
 #include "app/Main.h"
 #include "app/Menu2.h"
 #include "app/iCommand.h"
+#include "automation/ModManager.h"
 #include "game/GameScreen.h"
 #include "game/PaintInfoGameScreen.h"
 #include "items/MainTabNew.h"
@@ -14,6 +15,7 @@
 #include "platform/ipKeyboard.h"
 #include "platform/mFont.h"
 #include "social/EventScreen.h"
+#include "tabs/TabInput.h"
 #include "texts/T.h"
 #include "world/Player.h"
 
@@ -57,7 +59,8 @@ void MsgChat::addNewChat(const std::string& name, const std::string& FristConten
     if (content.empty()) return;
     append(*vecChatTab().elementAt(index), FristContent + content, name);
     const int width = isNew ? EventScreen::width() / 2 : EventScreen::width() / 5 * 2;
-    GameCanvas::mevent()->addEvent(name, MainEvent::CHAT, firstLine(content, width));
+    const bool isSeen = idSelect() == index && isOpen() && TabInput::acceptsKeys() && !ModManager::isPlayerAway();
+    GameCanvas::mevent()->addEvent(name, MainEvent::CHAT, firstLine(content, width), 0, isSeen);
 }
 
 // Strangers write for days: the first conversation behind the inbox goes that the player has not selected.

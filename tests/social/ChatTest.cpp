@@ -2,6 +2,7 @@
 
 #include "app/Client.h"
 #include "app/StillGame.h"
+#include "game/PaintInfoGameScreen.h"
 #include "items/MainTabNew.h"
 #include "platform/TField.h"
 #include "platform/mFont.h"
@@ -167,6 +168,22 @@ TEST_F(ChatWindowTest, ANoticeInterruptsNoSentence) {
     client.stage.press(host::Key::Return);
     client.tick(2);
     EXPECT_EQ(MsgChat::curentfocus()->vecDetail.lastElement().text, "me: hello");
+}
+
+TEST_F(ChatWindowTest, WhatIsReadAtOnceIsNoNews) {
+    open("an");
+    hear("an", "hi", ChatDetail::TYPE_CHAT);
+    EXPECT_EQ(PaintInfoGameScreen::numMess(), 0);
+    EXPECT_TRUE(EventScreen::vecEventShow().isEmpty());
+    hear("bình", "hi", ChatDetail::TYPE_CHAT);
+    EXPECT_EQ(PaintInfoGameScreen::numMess(), 1);
+    host::HeldClock::advance(60);
+    client.tick(5);
+    hear("an", "are you still there?", ChatDetail::TYPE_CHAT);
+    EXPECT_EQ(PaintInfoGameScreen::numMess(), 2) << "he is away";
+    GameCanvas::end_Dialog();
+    hear("an", "well", ChatDetail::TYPE_CHAT);
+    EXPECT_EQ(PaintInfoGameScreen::numMess(), 3);
 }
 
 TEST_F(ChatWindowTest, WhatAnInputMethodComposesStaysInItsField) {

@@ -163,14 +163,14 @@ TEST(SocialTest, WhatWasMissedIsFoundAgain) {
     }
 }
 
-// The banner drops in behind the window in which the message is read.
-TEST(SocialTest, ATalkCanBeClosedWhileItsMessagesArrive) {
+// The banner drops in behind the window.
+TEST(SocialTest, ATalkCanBeClosedWhileSomebodyAsks) {
     Company company;
     company.in(1, [] {
         GameCanvas::msgchat()->openChat("an");
         GameCanvas::start_Chat_Dialog();
     });
-    company.in(2, [] { GlobalService::chatTab("duskwalker", T().vuataonhom); });
+    company.in(2, [] { GlobalService::Party(1, "duskwalker"); });
     ASSERT_TRUE(company.until(1, [] { return !EventScreen::vecEventShow().isEmpty(); }));
     company.stage.step(5);
     const auto [x, y] = company.in(1, [] {
