@@ -196,6 +196,16 @@ void LoginScreen::update() {
     BackGround::updateSky();
 }
 
+// Return leads from the account to the password that is still missing.
+bool LoginScreen::wantsPassword() {
+    constexpr int select = 36;
+    const bool isMissing = tfusername()->isFocus() && !tfusername()->isEmpty() && tfpassword()->isEmpty();
+    if (!isMissing || !GameCanvas::isKeyPressed(select)) return false;
+    GameCanvas::clearKeyPressed(select);
+    GameCanvas::clearKeyHold(select);
+    return true;
+}
+
 void LoginScreen::updatekey() {
     using host::Key;
     int step = TabInput::GetKeyDown(Key::Down) - TabInput::GetKeyDown(Key::Up);
@@ -203,6 +213,8 @@ void LoginScreen::updatekey() {
         choose(resetSelect(chosenButton + step, 2, true));
     else if (section == Section::Account && (step || TabInput::GetKeyDown(Key::Tab)))
         focus(tfusername()->isFocus() ? tfpassword() : tfusername());
+    else if (section == Section::Account && wantsPassword())
+        focus(tfpassword());
     MainScreen::updatekey();
 }
 

@@ -71,6 +71,7 @@ private:
     void setPosCmd();
     void setCmdCap();
     void focus(const Ref<TField>& field);
+    bool wantsPassword();
     // The buttons of the main view, from the top. Return performs the chosen one.
     std::array<Ref<iCommand>, 3> mainButtons() const;
     void choose(int button);

@@ -99,7 +99,7 @@ TEST(LoginRoadTest, TheKeyboardLeadsIntoTheGame) {
 
     press({Key::Down, Key::Return}); // the account
     road.stage.host.editor->type("practice");
-    press({Key::Tab});
+    press({Key::Tab, Key::Tab, Key::Return}); // there and back, and on to the password
     road.stage.host.editor->type("practice");
     press({Key::Return, Key::Return});
     ASSERT_TRUE(road.shows(GameCanvas::selectChar));
