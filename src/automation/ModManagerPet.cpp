@@ -15,12 +15,14 @@ namespace {
 
 PerTab<int64_t> lastFeedTime;
 
-// The pet and the food that the player has chosen. Without them the worn pet gets what the settings allow.
+// The pet and the food that the player has chosen, by their ids: the server sends the pet anew after each meal.
+// Without them the worn pet gets what the settings allow.
 struct ChosenMeal {
-    Ref<PetItem> pet;
+    int pet = -1, place = MsgDialog::EQUIP;
     int category = -1, food = -1;
 
-    bool isOf(const Item& item) const { return item.ItemCatagory == category && item.Id == food; }
+    bool isChosen() const { return pet >= 0; }
+    bool operator==(const ChosenMeal&) const = default;
 };
 PerTab<ChosenMeal> chosen;
 
@@ -32,8 +34,15 @@ Ref<PetItem> wornPet() {
     return nullptr;
 }
 
+Ref<PetItem> hungryPet() {
+    const ChosenMeal& meal = chosen();
+    if (!meal.isChosen()) return wornPet();
+    if (meal.place == MsgDialog::EQUIP) return Item::VecEquipPlayer().get(std::to_string(meal.pet)).as<PetItem>();
+    return Item::getItemVec(MainObject::CAT_PET, meal.pet, Item::VecPetContainer()).as<PetItem>();
+}
+
 Ref<MainItem> findFood() {
-    if (chosen().pet) return Item::getItemInventory(chosen().category, chosen().food);
+    if (chosen().isChosen()) return Item::getItemInventory(chosen().category, chosen().food);
     for (const auto& item : Item::VecInvetoryPlayer())
         if (ModManager::isTrashEquipment(*item) && ModManager::hasColor(ModManager::settings().feedColors, *item))
             return item;
@@ -56,22 +65,23 @@ void ModManager::updateAutoFeedPet() {
     int64_t now = mSystem::currentTimeMillis();
     if (!settings().isAutoFeedPet || now - lastFeedTime() < settings().feedDelayMs) return;
     lastFeedTime() = now;
-    Ref<PetItem> pet = chosen().pet ? chosen().pet : wornPet();
+    Ref<PetItem> pet = hungryPet();
     if (!pet) return;
     if (pet->maxgrow >= 1 && pet->growpoint >= pet->maxgrow) return stopAutoFeedPet("Pet đã đủ điểm tăng trưởng.");
     Ref<MainItem> food = findFood();
+    // What comes into the bag later may get the number of the piece that is eaten.
+    bool isEaten = !food && chosen().category == MainObject::CAT_ITEM;
+    if (isEaten || (food && !isEdible(*food))) return stopAutoFeedPet("Trang bị cho pet ăn đã thay đổi.");
     if (!food) return;
-    if (!isEdible(*food)) return stopAutoFeedPet("Trang bị cho pet ăn đã thay đổi.");
-    int place = chosen().pet ? MsgDialog::isInven_Equip() : MsgDialog::EQUIP;
-    GlobalService::Pet_Eat(pet->Id, food->Id, food->ItemCatagory, place);
+    GlobalService::Pet_Eat(pet->Id, food->Id, food->ItemCatagory, chosen().place);
 }
 
 void ModManager::toggleSpamFeedPet(const Ref<PetItem>& pet, const Ref<MainItem>& selectedItem) {
-    bool isSame = pet && selectedItem && chosen().pet == pet && chosen().isOf(*selectedItem);
-    if (settings().isAutoFeedPet && isSame) return stopAutoFeedPet("Đã dừng cho pet ăn.");
     if (!pet || !selectedItem) return;
+    const ChosenMeal meal{pet->Id, MsgDialog::isInven_Equip(), selectedItem->ItemCatagory, selectedItem->Id};
+    if (settings().isAutoFeedPet && chosen() == meal) return stopAutoFeedPet("Đã dừng cho pet ăn.");
     if (!isEdible(*selectedItem)) return GameCanvas::addInfoChar("Trang bị này không phù hợp để cho pet ăn.");
-    chosen() = {pet, selectedItem->ItemCatagory, selectedItem->Id};
+    chosen() = meal;
     settings().isAutoFeedPet = true;
 }
 

@@ -110,10 +110,6 @@ void showKeptPet(const Ref<MainItem>& item) {
     showPet(*pet);
 }
 
-struct AtEnd {
-    ~AtEnd() { MainTabNew::timePaintInfo() = 0; }
-};
-
 } // namespace
 
 void ReadMessenge::charInventory(myReader& in) {
@@ -125,7 +121,6 @@ void ReadMessenge::CharChest(myReader& in) {
 }
 
 void ReadMessenge::update_InVen_Or_Chest(myReader& in, Items& vec, int act) {
-    AtEnd pagesReadAnew;
     bool isBag = act == MainTabNew::INVENTORY;
     if (!isBag) Player::maxChest() = in.readUnsignedByte();
     int change = in.readByte(), category = in.readByte();
@@ -157,7 +152,6 @@ void ReadMessenge::update_InVen_Or_Chest(myReader& in, Items& vec, int act) {
 }
 
 void ReadMessenge::UpdatePetContainer(myReader& in) {
-    AtEnd pagesReadAnew;
     Items& kept = Item::VecPetContainer();
     in.readByte();
     int change = in.readByte(), category = in.readByte();

@@ -119,17 +119,18 @@ void TabShopNew::setButtons() { setListCmd(chosen && longwidth() > 0 ? doMenu(ch
 void TabShopNew::followSelection() {
     if (!chosen) return;
     const Item::Items& all = items();
-    Thing there = all.elementAt(idSelect);
-    if (there && there->isSame(chosen)) {
-        if (there != chosen) ticksWithoutText = 0, timePaintInfo() = 0;
-        chosen = there;
-        return;
+    int index = idSelect;
+    if (!chosen->isSame(all.elementAt(index))) {
+        index = 0;
+        while (index < all.size() && !chosen->isSame(all.elementAt(index))) ++index;
+        if (index == all.size()) return select(-1);
     }
-    int index = 0;
-    while (index < all.size() && !chosen->isSame(all.elementAt(index))) ++index;
-    if (index == all.size()) return select(-1);
+    if (index == idSelect && chosen == all.elementAt(index)) return;
+    chosen = all.elementAt(index);
     idSelect = index;
     if (isPaged()) currentTab = index / pageSize;
+    ticksWithoutText = 0;
+    if (isTimeToPaintInfo()) showInfo();
 }
 
 void TabShopNew::update() {

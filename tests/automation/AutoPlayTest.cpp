@@ -399,15 +399,36 @@ TEST_F(AutoFeedTest, GivesTheWornPetWhatTheSettingsAllow) {
 
 TEST_F(AutoFeedTest, GivesAChosenPetAChosenMeal) {
     auto other = make<PetItem>();
+    other->ItemCatagory = MainObject::CAT_PET;
     other->Id = 9;
+    Item::VecPetContainer() = {other};
     Ref<MainItem> wings = Item::getItemInventory(equipment, 1), meal = AutoPlay::carry(potion, 8, "Kẹo");
     ModManager::toggleSpamFeedPet(other, wings);
     EXPECT_FALSE(ModManager::settings().isAutoFeedPet);
     MsgDialog::isInven_Equip() = MsgDialog::INVEN;
     ModManager::toggleSpamFeedPet(other, meal);
     EXPECT_THAT(play.sentWithin(0.2), ElementsAre(feed(9, 8, potion, MsgDialog::INVEN)));
-    ModManager::toggleSpamFeedPet(other, meal);
+
+    // The server has sent it anew.
+    auto fed = make<PetItem>(*other);
+    Item::VecPetContainer() = {fed};
+    MsgDialog::isInven_Equip() = MsgDialog::EQUIP; // the player looks at another one
+    EXPECT_THAT(play.sentWithin(0.2), ElementsAre(feed(9, 8, potion, MsgDialog::INVEN)));
+    MsgDialog::isInven_Equip() = MsgDialog::INVEN;
+    ModManager::toggleSpamFeedPet(fed, meal);
     EXPECT_FALSE(ModManager::settings().isAutoFeedPet);
+
+    ModManager::toggleSpamFeedPet(fed, meal);
+    fed->growpoint = fed->maxgrow = 10;
+    EXPECT_THAT(play.sentWithin(0.2), IsEmpty()) << "it has had enough";
+    EXPECT_FALSE(ModManager::settings().isAutoFeedPet);
+
+    fed->growpoint = 0;
+    Ref<MainItem> sword = Item::getItemInventory(equipment, 3);
+    ModManager::toggleSpamFeedPet(fed, sword);
+    Item::VecInvetoryPlayer().removeElement(sword);
+    play.sentWithin(0.2);
+    EXPECT_FALSE(ModManager::settings().isAutoFeedPet) << "the next piece may have its number";
 }
 
 // --- the paid area ---

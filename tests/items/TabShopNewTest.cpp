@@ -3,10 +3,13 @@
 #include "app/BoxDialog.h"
 #include "app/ServedClient.h"
 #include "game/GameScreen.h"
+#include "handlers/ReadMessenge.h"
 #include "items/MainItem.h"
 #include "items/MainTemplateItem.h"
 #include "items/TabScreenNew.h"
 #include "net/Cmd_Message.h"
+#include "platform/myReader.h"
+#include "platform/myWriter.h"
 #include "texts/T.h"
 #include "world/Player.h"
 
@@ -154,6 +157,27 @@ TEST_F(TabShopNewTest, ComparesWithWhatIsWorn) {
     EXPECT_EQ(page->mSubContent[0].id_color, MainTabNew::COLOR_RED);
     EXPECT_EQ(page->mSubContent[1].info, "+0%");
     EXPECT_EQ(page->mSubContent[1].id_color, MainTabNew::COLOR_GREEN);
+}
+
+TEST_F(TabShopNewTest, GoesOnTellingOfAThingWhileTheBagChanges) {
+    Item::VecInvetoryPlayer() = {thing(MainObject::CAT_POTION, 3, "Potion"), sword(5, 10)};
+    open({}, MainTabNew::INVENTORY, TabShopNew::NORMAL);
+    choose(1);
+    client.tick(10);
+    ASSERT_TRUE(MainTabNew::isTimeToPaintInfo());
+    myWriter out;
+    for (int value : {2, 4}) out.writeByte(value); // away with the potion
+    out.writeLong(0);
+    out.writeInt(0);
+    out.writeByte(4);
+    out.writeShort(3);
+    myReader in(out.getData());
+    ReadMessenge().charInventory(in);
+    client.tick();
+    EXPECT_TRUE(MainTabNew::isTimeToPaintInfo());
+    EXPECT_EQ(page->name, "Sword 5");
+    press(T().sell);
+    EXPECT_TRUE(isAsked("Sword 5"));
 }
 
 TEST_F(TabShopNewTest, ReachesEveryPageWithAThingOnIt) {
