@@ -22,6 +22,8 @@ struct MainInfoItem {
     int value = 0;
     // Upper end of a range; 0 for none.
     int maxDam = 0;
+
+    bool operator==(const MainInfoItem&) const = default;
 };
 
 // A line of a description, and the code of its colour for MainTabNew::setTextColor.

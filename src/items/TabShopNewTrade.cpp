@@ -40,6 +40,14 @@ std::vector<std::string> typed() {
     return form ? form->getarrayText() : std::vector<std::string>();
 }
 
+// Sells or discards a thing that the player was asked about. Meanwhile it may have left the bag, and its number
+// been given to the next one.
+void remove(const MainItem& item, int how) {
+    Ref<MainItem> now = Item::getItemInventory(item.ItemCatagory, item.Id);
+    if (now && now->itemName == item.itemName && now->mInfo == item.mInfo)
+        GlobalService::delete_Item(item.ItemCatagory, item.Id, how);
+}
+
 std::string currency(const MainItem& item) { return item.priceType == 1 ? T().gem : T().coin; }
 
 bool isPlain(const MainItem& item, int color) {
@@ -133,7 +141,7 @@ void TabShopNew::askToSell(const Thing& item) {
     if (item->setNameNull()) return;
     ask(T().hoisell + item->itemName + "? " + T().voigia + MainItem::getDotNumber(priceOf(*item)) + " " +
             T().coin + ".",
-        T().sell, [item] { GlobalService::delete_Item(item->ItemCatagory, item->Id, sell); });
+        T().sell, [item] { remove(*item, sell); });
 }
 
 void TabShopNew::askToSellAll(const Thing&) {
@@ -155,8 +163,7 @@ void TabShopNew::askToSellAll(const Thing&) {
 
 void TabShopNew::askToDiscard(const Thing& item) {
     if (item->setNameNull()) return;
-    ask(T().hoiDelItem + item->itemName + "?", T().vucbo,
-        [item] { GlobalService::delete_Item(item->ItemCatagory, item->Id, discard); });
+    ask(T().hoiDelItem + item->itemName + "?", T().vucbo, [item] { remove(*item, discard); });
 }
 
 // --- the own stall ---

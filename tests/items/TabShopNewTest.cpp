@@ -110,7 +110,17 @@ TEST_F(TabShopNewTest, SellsTheThingThatWasAskedAboutWhenTheBagHasChanged) {
     Item::VecInvetoryPlayer().addElement(sword(5, 10));
     client.tick();
     press(T().sell);
-    EXPECT_EQ(sent(deleteRequest), (std::vector<Bytes>{{3, 0, 5, 1}}));
+
+    choose(0);
+    press(T().sell);
+    EXPECT_TRUE(isAsked("Sword 6"));
+    Item::VecInvetoryPlayer().setElementAt(sword(6, 900), 0); // sold by automatic play, and found a better one
+    press(T().sell);
+    choose(1);
+    press(T().sell);
+    press(T().sell);
+    client.received(3); // a picture, too
+    EXPECT_EQ(sent(deleteRequest), (std::vector<Bytes>{{3, 0, 5, 1}, {3, 0, 5, 1}}));
 }
 
 TEST_F(TabShopNewTest, SellsAllPlainThingsButNoUpgradedOnes) {
