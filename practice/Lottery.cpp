@@ -16,6 +16,7 @@ namespace {
 
 constexpr int CUP_KEEPER = -21, cups = 5;
 enum Step { REWARDS, CHOOSE, PICK };
+enum Question { OTHER_GAMES = 5, OTHER_USES = 6 }; // behind the buttons for all else
 
 // Clients know which ticket each place in the row takes: the first and the sixth the golden one.
 const std::vector<Thing>& rewards() {
@@ -109,6 +110,8 @@ void pick(Player& player, int cup) {
 
 void play(Player& player, myReader& in) {
     const int step = in.readByte();
+    if (step == OTHER_GAMES) return notify(player, Notice::ForPlayer, "Bà đồng trong làng mời bạn mở ly.");
+    if (step == OTHER_USES) return notify(player, Notice::ForPlayer, "Món này không còn công dụng nào khác.");
     if (!isNear(player, CUP_KEEPER)) return;
     if (step == REWARDS) return showRewards(player);
     if (step == CHOOSE) return choose(player, in.readByte());
