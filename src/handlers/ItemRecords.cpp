@@ -112,12 +112,12 @@ Ref<MainItem> readEquipment(myReader& in, int category) {
 }
 
 Ref<MainItem> readPotion(myReader& in, int category) {
-    int id = in.readShort(), count = in.readShort();
+    int id = in.readShort(), count = in.readShort(), canSell = in.readByte(), canTrade = in.readByte();
     Ref<MainItem> item = potionOf(id, count);
-    if (!item) throw std::runtime_error("no potion " + std::to_string(id));
+    if (!item) return nullptr;
     item->ItemCatagory = category;
-    item->canSell = in.readByte();
-    item->canTrade = in.readByte();
+    item->canSell = canSell;
+    item->canTrade = canTrade;
     return item;
 }
 

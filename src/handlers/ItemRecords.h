@@ -16,7 +16,8 @@ class PetItem;
 // A count, then that many options.
 std::vector<MainInfoItem> readOptions(myReader& in);
 
-// Things of the bag and the chest. `category` is what the message said before it.
+// Things of the bag and the chest. `category` is what the message said before it. Empty for a potion without a
+// template.
 Ref<MainItem> readEquipment(myReader& in, int category);
 Ref<MainItem> readPotion(myReader& in, int category);
 Ref<MainItem> readQuestItem(myReader& in);

@@ -42,7 +42,8 @@ Ref<MainItem> readKeptItem(myReader& in, int category) {
 
 template <class Read> Items readAll(myReader& in, Read read) {
     Items items;
-    for (int left = in.checkedCount(in.readUnsignedByte()); left > 0; --left) items.addElement(read());
+    for (int left = in.checkedCount(in.readUnsignedByte()); left > 0; --left)
+        if (Ref<MainItem> item = read()) items.addElement(item);
     return items;
 }
 

@@ -70,6 +70,7 @@ TEST_F(ItemRecordsTest, EveryFormIsReadAsItIsWritten) {
          "0003 417865 01 0102 08 0011 00 000A 02 01 01 01 C8 00000007 00000000 00",
          "Axe 3 258 8 1 17 10 2 0 0 [200:7]"},
         {"potion", [](myReader& in) { return readPotion(in, 4); }, "0005 0003 01 01", "Tea 4 5 0 4 5 0 0 3 40"},
+        {"unknown potion", [](myReader& in) { return readPotion(in, 4); }, "0009 0003 01 01", "nothing"},
         {"quest item", readQuestItem, "0007 0003 436170 0002 00 00", "Cap 5 7 0 4 7 0 0 2 0"},
         {"material", readMaterial, "0006 0004 01 01", "Ore 7 6 0 4 0 0 0 4 9"},
         {"unknown material", readMaterial, "0008 0004 01 01", " 7 8 0 4 0 0 0 4 0"},
