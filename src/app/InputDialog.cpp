@@ -15,8 +15,9 @@ namespace {
 
 constexpr int textTop = 35, lineHeight = 15;
 
-// 0 for what is no number.
-int numberIn(const std::string& text) {
+// An empty field stands for one piece; 0 for what is no number.
+int piecesIn(const std::string& text) {
+    if (text.empty()) return 1;
     int number = 0;
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
     return error == std::errc() && end == text.data() + text.size() ? number : 0;
@@ -38,7 +39,7 @@ InputDialog::InputDialog(const std::string& info, Ref<iCommand> cmd, int defValu
     TField& field = addField(true);
     if (defValue >= 0) field.setText(std::to_string(defValue));
     strtam = getText();
-    total = strtam.empty() ? price.each : defValue * price.each;
+    total = piecesIn(strtam) * price.each;
     addButtons(std::move(cmd));
 }
 
@@ -64,7 +65,7 @@ void InputDialog::update() {
     FieldDialog::update();
     if (!price || getText() == strtam) return;
     strtam = getText();
-    total = numberIn(strtam) * price->each;
+    total = piecesIn(strtam) * price->each;
     layOut();
 }
 

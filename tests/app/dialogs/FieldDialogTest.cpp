@@ -30,6 +30,10 @@ TEST(InputDialogTest, ShowsWhatAQuantityCosts) {
         client.tick();
         EXPECT_EQ(dialog->strinfo.back(), T().price + " " + c.price + " coins") << c.typed;
     }
+    for (std::size_t left = dialog->getText().size(); left > 0; --left)
+        client.stage.host.editor->press(Key::Backspace);
+    client.tick();
+    EXPECT_EQ(dialog->strinfo.back(), T().price + " 50 coins") << "one piece is bought";
     client.press(Key::Return);
     EXPECT_EQ(answers, 1);
 }
