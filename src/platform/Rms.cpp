@@ -23,16 +23,22 @@ std::optional<Bytes> readOlder(const std::string& record) {
     return host::readFile(std::filesystem::path(folder) / record);
 }
 
-} // namespace
-
-std::filesystem::path Rms::storageFolder() {
-    std::string slot = "slot" + std::to_string(runningTab() + 1);
+std::filesystem::path folderOf(int tab) {
+    std::string slot = "slot" + std::to_string(tab + 1);
     // The self-test never touches what is the player's.
     if (host::hasOption("-vkr-five-tabs-smoke")) return "Audit/Validation/FiveTabsRuntime/" + slot;
-    return runningTab() == 0 ? host::dataFolder() : host::dataFolder() / "tabs" / slot;
+    return tab == 0 ? host::dataFolder() : host::dataFolder() / "tabs" / slot;
 }
 
+// The size of the window, which all tabs share: the first one sets it at the start.
+constexpr std::string_view windowRecord = "levelScreenDV";
+
+} // namespace
+
+std::filesystem::path Rms::storageFolder() { return folderOf(runningTab()); }
+
 std::filesystem::path Rms::fileOf(const std::string& name) {
+    if (name == windowRecord) return folderOf(0) / name;
     bool isForOneZoom = ResourceQuality::IsDownloadedCache(name);
     return storageFolder() /
            (isForOneZoom ? "zoom" + std::to_string(ResourceQuality::ServerZoom()) + "_" + name : name);
@@ -85,7 +91,8 @@ void Rms::deleteUnfinished() try {
 }
 
 void Rms::deleteRecordCompareToName() {
-    constexpr std::string_view kept[] = {"isLowDevice", "isQty", "user_pass", "isIndexServer", "mod_settings_v7"};
+    constexpr std::string_view kept[] = {"isLowDevice",   "isQty",    "user_pass",  "accountServer",
+                                         "isIndexServer", "isVolume", windowRecord, "mod_settings_v7"};
     deleteAllBut([&](std::string_view file) {
         return file.starts_with("vkr_") || std::find(std::begin(kept), std::end(kept), file) != std::end(kept);
     });

@@ -11,7 +11,8 @@
 namespace duskhold {
 
 // The tab's records: what it keeps on the device, small pieces of data under a name, one file for each. What the
-// server sends at one zoom is kept apart from the same thing at another.
+// server sends at one zoom is kept apart from the same thing at another. Only the size of the window is kept once
+// for all tabs.
 class Rms {
 public:
     // The tab's own folder. Other files that belong to the tab lie there too.
