@@ -20,14 +20,16 @@ std::size_t pages() { return std::min<std::size_t>(T().story.size(), 3); }
 
 } // namespace
 
-StoryScreen::StoryScreen() {
-    center = make<iCommand>(T().next, -1, this);
+StoryScreen::StoryScreen() { center = make<iCommand>(T().next, -1, this); }
+
+void StoryScreen::layOut() {
     center->setPos(GameCanvas::hw(), GameCanvas::h() - iCommand::hButtonCmd, nullptr, T().next);
 }
 
 void StoryScreen::setContent() {
     constexpr int widest = 220, fewLines = 3;
-    ypaint = 0;
+    constexpr int timeToRead = 3; // ticks
+    ypaint = ticks = 0;
     if (nextPage >= pages()) {
         lines.clear();
         nextPage = 0;
@@ -37,12 +39,12 @@ void StoryScreen::setContent() {
     }
     int width = GameCanvas::w() < widest ? GameCanvas::w() - 10 : widest;
     lines = mFont::tahoma_7b_white.splitFontArray(T().story[nextPage++], width);
-    speed = lines.size() <= fewLines ? 2 : 1;
+    ticksForPixel = lines.size() <= fewLines ? 1 : timeToRead;
 }
 
 void StoryScreen::update() {
     if (lines.empty()) return;
-    ypaint += speed;
+    if (++ticks % ticksForPixel == 0) ++ypaint;
     if (ypaint > static_cast<int>(lines.size()) * GameCanvas::hText + windowHeight) setContent();
 }
 

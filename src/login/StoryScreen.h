@@ -15,8 +15,10 @@ public:
     // Shows the next page, or the game after the last one.
     void setContent();
 
+    void layOut() override;
     void update() override;
     void updatekey() override;
+    void keyBack() override { skip(); }
     void paint(mGraphics& g) override;
     void commandPointer(int index, int subIndex) override;
 
@@ -25,7 +27,8 @@ private:
 
     std::size_t nextPage = 0;
     std::vector<std::string> lines;
-    int ypaint = 0, speed = 1; // how far the page has scrolled, and its logical pixels a tick
+    int ypaint = 0; // how far the page has scrolled, logical pixels
+    int ticks = 0, ticksForPixel = 1;
 };
 
 } // namespace duskhold

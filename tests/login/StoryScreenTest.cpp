@@ -2,6 +2,7 @@
 
 #include "app/Client.h"
 #include "platform/mFont.h"
+#include "tabs/Keys.h"
 #include "texts/T.h"
 
 namespace duskhold {
@@ -25,8 +26,8 @@ TEST(StoryScreenTest, ScrollsThroughItsPagesAndBeginsTheGame) {
         int ticks = 0;
         for (std::size_t page = 0; page < pages; ++page) {
             int lines = int(mFont::tahoma_7b_white.splitFontArray(T().story.at(page), 220).size());
-            int way = lines * GameCanvas::hText + 180, speed = lines <= 3 ? 2 : 1;
-            ticks += way / speed + 1;
+            int way = lines * GameCanvas::hText + 180;
+            ticks += (way + 1) * (lines <= 3 ? 1 : 3);
         }
         tellStory();
         client.tick(ticks - 1);
@@ -38,12 +39,17 @@ TEST(StoryScreenTest, ScrollsThroughItsPagesAndBeginsTheGame) {
 
 TEST(StoryScreenTest, CanBeSkipped) {
     test::Client client;
-    tellStory();
-    client.tick(150);
-    client.stage.shoot("story");
-    client.press(host::Key::Return);
-    client.tick();
-    EXPECT_EQ(GameCanvas::currentScreen(), GameCanvas::game());
+    test::Keys keys;
+    client.stage.host.loop.add(keys);
+    for (host::Key key : {host::Key::Return, host::Key::Escape}) {
+        tellStory();
+        client.tick(150);
+        client.stage.shoot("story");
+        client.press(key);
+        client.tick();
+        EXPECT_EQ(GameCanvas::currentScreen(), GameCanvas::game());
+    }
+    client.stage.host.loop.remove(keys);
 }
 
 } // namespace
