@@ -169,6 +169,8 @@ public:
     static bool isPointer(int x, int y, int w, int h);
     static bool isPointLast(int x, int y, int w, int h);
     static bool isPointSelect(int x, int y, int w, int h);
+    // Whether the mouse points at the rectangle, pressed or not.
+    static bool isMouseOver(int x, int y, int w, int h);
     // Steps of the wheel in this tick, if the mouse is over the rectangle. Positive away from the player.
     static float wheelOver(int x, int y, int w, int h);
 

@@ -232,10 +232,12 @@ bool GameCanvas::isPointLast(int x, int y, int w, int h) { return isIn(pxLast(),
 
 bool GameCanvas::isPointSelect(int x, int y, int w, int h) { return isPointerSelect() && isPoint(x, y, w, h); }
 
-float GameCanvas::wheelOver(int x, int y, int w, int h) {
+bool GameCanvas::isMouseOver(int x, int y, int w, int h) {
     host::Point mouse = host::input().pointer();
     int zoom = mGraphics::zoomLevel();
-    return isIn(int(mouse.x) / zoom, int(mouse.y) / zoom, x, y, w, h) ? TabInput::wheel() : 0;
+    return isIn(int(mouse.x) / zoom, int(mouse.y) / zoom, x, y, w, h);
 }
+
+float GameCanvas::wheelOver(int x, int y, int w, int h) { return isMouseOver(x, y, w, h) ? TabInput::wheel() : 0; }
 
 } // namespace duskhold

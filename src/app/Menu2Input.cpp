@@ -1,6 +1,7 @@
 #include "app/Menu2.h"
 
 #include "app/GameCanvas.h"
+#include "app/Main.h"
 #include "app/MainScreen.h"
 #include "app/iCommand.h"
 #include "platform/mSound.h"
@@ -50,12 +51,14 @@ void Menu2::animateQuickBar() {
     if (hShow == 0 || hShow == w) timeShow = 0;
 }
 
-// An icon tells what it is while the pointer or the arrow keys are on it.
+// An icon tells what it is while the mouse, a finger or the arrow keys are on it.
 void Menu2::showPressedIcon() {
     for (int i = 0; i < menuItems.size(); ++i) {
         Ref<iCommand> icon = menuItems.elementAt(i);
         icon->updatePointerShow(scroll.cmx, 0);
-        if (i == scroll.value) icon->frameCmd = 1;
+        bool isPointedAt =
+            Main::isPC() && GameCanvas::isMouseOver(menuX + i * menuW - scroll.cmx, menuY, menuW - 1, menuH);
+        if (i == scroll.value || isPointedAt) icon->frameCmd = 1;
     }
 }
 

@@ -178,6 +178,17 @@ TEST_F(Menu2Test, TheQuickBarSlidesOpenAndShut) {
     EXPECT_EQ(menu.menuItems.size(), 1);
 }
 
+TEST_F(Menu2Test, AnIconOfTheQuickBarTellsTheMouseWhatItIs) {
+    menu.setAt_Quick();
+    client.tick(menu.menuItems.size() + 1);
+    const iCommand& icon = *menu.menuItems.elementAt(1);
+    for (int shift : {0, 40}) {
+        client.stage.host.input.move({float(icon.xCmd + shift), float(icon.yCmd)});
+        client.tick();
+        EXPECT_EQ(icon.frameCmd, shift == 0);
+    }
+}
+
 // Opens every kind of menu on screens of several sizes, in two languages. DUSKHOLD_SHOTS gets a picture of each.
 TEST(Menu2PictureTest, LongMenusStayOnTheScreen) {
     struct {
