@@ -5,6 +5,7 @@
 #include "app/iCommand.h"
 #include "platform/TField.h"
 #include "platform/mGraphics.h"
+#include "tabs/TabInput.h"
 
 #include <algorithm>
 
@@ -47,6 +48,10 @@ void FieldDialog::keypress(int keyCode) {
 void FieldDialog::updatekey() {
     constexpr int select = 36;
     if (closeOnEscape()) return;
+    using host::Key;
+    if (int step =
+            (TabInput::GetKeyDown(Key::Tab) || TabInput::GetKeyDown(Key::Down)) - TabInput::GetKeyDown(Key::Up))
+        focus(resetSelect(focusedField() + step, int(mtfInput.size()) - 1, true));
     if (takeKey(select)) goOn();
     if (isOpen()) MainDialog::updatekey();
 }
@@ -56,13 +61,24 @@ void FieldDialog::onClosed() {
     for (const Ref<TField>& field : mtfInput) field->setFocus(false);
 }
 
-void FieldDialog::goOn() {
+// The number of fields when none has the focus.
+int FieldDialog::focusedField() const {
     auto focused = std::ranges::find_if(mtfInput, [](const Ref<TField>& field) { return field->isFocus(); });
-    bool isLast = mtfInput.end() - focused <= 1;
-    if (isLast) return cmdList.firstElement()->perform();
-    (*++focused)->setFocus(true);
-    int middle = (*focused)->y + (*focused)->height / 2 - list.y;
+    return int(focused - mtfInput.begin());
+}
+
+void FieldDialog::focus(int field) {
+    if (mtfInput.empty()) return;
+    TField& focused = *mtfInput[field];
+    focused.setFocus(true);
+    int middle = focused.y + focused.height / 2 - list.y;
     list.cmtoX = std::clamp(middle - list.maxH / 2, 0, list.cmxLim);
+}
+
+void FieldDialog::goOn() {
+    int next = focusedField() + 1;
+    if (next < int(mtfInput.size())) return focus(next);
+    cmdList.firstElement()->perform();
 }
 
 void FieldDialog::updateOwnPointer() {

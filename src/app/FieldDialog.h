@@ -9,8 +9,8 @@ namespace duskhold {
 
 class TField;
 
-// A dialog with text fields. On a computer the first one has the focus; Return goes on to the next, and from the
-// last one it confirms.
+// A dialog with text fields. On a computer the first one has the focus; Tab and the arrow keys go round them, and
+// Return goes on to the next one and confirms from the last.
 class FieldDialog : public BoxDialog {
 public:
     using Strings = std::vector<std::string>;
@@ -35,6 +35,8 @@ protected:
     std::vector<Ref<TField>> mtfInput;
 
 private:
+    int focusedField() const;
+    void focus(int field);
     void goOn();
 };
 

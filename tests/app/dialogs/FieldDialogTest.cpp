@@ -4,6 +4,7 @@
 #include "app/ServedClient.h"
 #include "game/GameScreen.h"
 #include "host/ScreenKeyboard.h"
+#include "tabs/Keys.h"
 #include "texts/T.h"
 
 #include <gmock/gmock.h>
@@ -54,6 +55,23 @@ TEST(FormDialogTest, SendsWhatWasTyped) {
     ASSERT_EQ(sent.size(), 2u);
     EXPECT_EQ(sent[0].payload, (Bytes{0, 5, 0, 3, 2, 0, 2, 'a', 'n', 0, 1, '7'}));
     EXPECT_EQ(sent[1].payload, (Bytes{0x82, 0xC5, 0, 3, 4, 0, 2, 'a', 'n', 0, 1, '7', 0, 0, 0, 0}));
+}
+
+TEST(FormDialogTest, TabAndArrowsGoRoundTheFields) {
+    Client client;
+    test::Keys keys;
+    client.stage.host.loop.add(keys);
+    auto form = make<FormDialog>(std::vector<std::string>{"Name", "Code", "Date"},
+                                 make<iCommand>("OK", FormDialog::SEND), 3, 5, "Form");
+    GameCanvas::setSubDialog(form);
+    for (auto [key, text] : {std::pair{Key::Tab, "b"}, {Key::Down, "c"}, {Key::Tab, "a"}, {Key::Up, "c"}}) {
+        client.press(key);
+        client.tick();
+        client.stage.host.editor->type(text);
+    }
+    client.tick();
+    EXPECT_EQ(form->getarrayText(), (std::vector<std::string>{"a", "b", "cc"}));
+    client.stage.host.loop.remove(keys);
 }
 
 // The player takes a call while he buys something.
