@@ -58,7 +58,7 @@ void Menu2::showPressedIcon() {
         icon->updatePointerShow(scroll.cmx, 0);
         bool isPointedAt =
             Main::isPC() && GameCanvas::isMouseOver(menuX + i * menuW - scroll.cmx, menuY, menuW - 1, menuH);
-        if (i == scroll.value || isPointedAt) icon->frameCmd = 1;
+        if (scroll.value < 0 ? isPointedAt : i == scroll.value) icon->frameCmd = 1;
     }
 }
 

@@ -77,7 +77,8 @@ void CreateChar::layOut() {
     cameraSub().setAll(limit, 0, carouselStep * indexChar, 0);
 
     Ref<TField> old = tfNameChar;
-    tfNameChar = make<TField>(panelX() + panelWidth / 5 - 25, GameCanvas::hh() + 10, 60);
+    constexpr int nameWidth = 84; // up to the rows of choices
+    tfNameChar = make<TField>(panelX() + margin, GameCanvas::hh() + 10, nameWidth);
     tfNameChar->isnewTF = true;
     if (old) tfNameChar->setText(old->getText());
     if (old && old->isFocus()) tfNameChar->setFocus(true);

@@ -126,10 +126,9 @@ void TField::paintByList(mGraphics& g) { draw(g, Clip::On); }
 
 void TField::draw(mGraphics& g, Clip clip) {
     paintRectText(g, x, y, width, height + 2, isFocus(), clip);
-    if (isEmpty()) {
-        const mFont& hint = isFocus() ? mFont::tahoma_8b_black : mFont::tahoma_8b_brown;
-        hint.drawString(g, strnull, x + textGap, y + height / 2 - 5, mFont::LEFT, clip);
-    }
+    // A hint is no text: it looks paler than what somebody typed.
+    if (isEmpty())
+        mFont::tahoma_8b_brown.drawString(g, strnull, x + textGap, y + height / 2 - 5, mFont::LEFT, clip);
     drawText(g, clip);
 }
 
