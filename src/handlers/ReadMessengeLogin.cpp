@@ -78,6 +78,7 @@ void ReadMessenge::lastlogout(myReader& in) {
 
 void ReadMessenge::listChar(myReader& in) {
     LoginScreen::keepAccepted();
+    GlobalLogicHandler::clearReconnect(); // the client may have given up on a slow server
     GameScreen::player() = nobody();
     // The next character has things of his own.
     for (auto* things : {&Item::VecInvetoryPlayer(), &Item::VecChestPlayer(), &Item::VecPetContainer()})

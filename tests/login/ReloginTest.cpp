@@ -7,6 +7,7 @@
 #include "host/FullDisk.h"
 #include "items/MainItem.h"
 #include "login/Playing.h"
+#include "net/GlobalLogicHandler.h"
 #include "net/Session_ME.h"
 #include "texts/T.h"
 #include "world/MainObject.h"
@@ -129,6 +130,20 @@ TEST(ReloginRoadTest, ComesBackFromTheListOfCharacters) {
     // The character is chosen from the new list, so after the login.
     EXPECT_LT(std::ranges::find(asked, int(Cmd_Message::LOGIN)),
               std::ranges::find(asked, int(Cmd_Message::SELECT_CHAR)));
+}
+
+// It answers when the client has given up waiting and counts down to the next login.
+TEST(ReloginRoadTest, ASlowServerLogsNobodyInTwice) {
+    GameServer server;
+    Road road(server, 480, 320);
+    road.logIn("practice", "practice");
+    GlobalLogicHandler::armRelogin();
+    ASSERT_TRUE(GlobalLogicHandler::isDisConect());
+    ASSERT_TRUE(road.shows(GameCanvas::selectChar));
+    host::HeldClock::advance(31);
+    road.stage.step(10);
+    EXPECT_EQ(GameCanvas::currentScreen(), GameCanvas::selectChar());
+    EXPECT_FALSE(GameCanvas::currentDialog());
 }
 
 TEST_F(ReloginTest, ThePlayerNeedNotWait) {
