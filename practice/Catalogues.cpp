@@ -68,8 +68,7 @@ void sendItemCatalogue(Player& player) {
         for (int price : {Trade::POTION, Trade::EQUIPMENT, Trade::LEVELS, Trade::COLOURS, Trade::QUEST_ITEM,
                           Trade::HIGHEST, clanIcon})
             out.writeShort(price);
-        // A line to the whole world.
-        out.writeByte(5);
+        out.writeByte(worldChatPrice);
         out.writeByte(0); // pets
         out.writeByte(static_cast<int>(joinedMaterials().size()));
         for (int material : joinedMaterials()) out.writeShort(material);

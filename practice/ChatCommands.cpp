@@ -1,6 +1,8 @@
 #include "practice/Conversation.h"
 #include "practice/Dwellers.h"
 #include "practice/Parties.h"
+#include "practice/Possessions.h"
+#include "practice/Wares.h"
 #include "practice/Wire.h"
 
 namespace duskhold::practice {
@@ -54,6 +56,7 @@ void talk(Player& player, myReader& in) {
 
 void tellWorld(Player& player, myReader& in) {
     const std::string text = player.character->name + ": " + in.readUTF();
+    if (!pay(player, 0, worldChatPrice)) return;
     for (Player* one : player.world.players)
         if (one->character) notify(*one, Notice::ForEverybody, text);
 }

@@ -43,6 +43,9 @@ struct MaterialKind {
 const std::vector<MaterialKind>& materialKinds();
 const MaterialKind* materialKind(int id);
 
+// In gems, for a line to the whole world.
+constexpr int worldChatPrice = 5;
+
 // What traders pay. Clients work it out from these numbers by themselves.
 struct Trade {
     static constexpr int POTION = 5, EQUIPMENT = 20, QUEST_ITEM = 1, HIGHEST = 30000;

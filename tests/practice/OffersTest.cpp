@@ -76,6 +76,15 @@ TEST_F(OffersTest, ARevivalOnTheSpotCostsTwoGems) {
     EXPECT_EQ(gems(), 5);
 }
 
+TEST_F(OffersTest, ALineToTheWholeWorldIsPaid) {
+    for (const char* answer : {"an: Xin chào", "Không đủ ngọc."}) {
+        visitor.send(Code::CHAT_WORLD, [](myWriter& out) { out.writeUTF("Xin chào"); });
+        const Bytes payload = visitor.next(Code::INFO_EASY_SERVER);
+        EXPECT_EQ(myReader(payload).readUTF(), answer);
+        EXPECT_EQ(gems(), 2);
+    }
+}
+
 TEST_F(OffersTest, APetGrowsWithWhatItEats) {
     int food = -1, before = 0;
     visitor.with([&](practice::Player& player) {
