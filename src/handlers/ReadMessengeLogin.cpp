@@ -21,6 +21,8 @@
 #include "world/Other_Players.h"
 #include "world/Player.h"
 
+#include <algorithm>
+
 namespace duskhold {
 
 namespace {
@@ -68,7 +70,10 @@ void ReadMessenge::Register(myReader& in) {
 }
 
 void ReadMessenge::lastlogout(myReader& in) {
-    GameCanvas::timenextLogin() = mSystem::currentTimeMillis() + int64_t{1000} * in.readByte();
+    // A server that names no time, or a longer one than the byte holds, is not asked over and over.
+    constexpr int shortestWait = 4; // seconds
+    int wait = std::max(in.readByte(), shortestWait);
+    GameCanvas::timenextLogin() = mSystem::currentTimeMillis() + int64_t{1000} * wait;
     GameCanvas::countLogin() = 0;
     Session_ME::close();
     GameScreen::player() = nobody();

@@ -204,6 +204,15 @@ TEST_F(ReloginTest, WaitsAsLongAsTheServerSays) {
     player.enterMap();
 }
 
+TEST_F(ReloginTest, AsksNoServerOverAndOver) {
+    player.hear([](practice::Player& player) { player.send(Message{Code::LAST_LOGIN, {200}}); });
+    ASSERT_TRUE(player.shows(GameCanvas::load));
+    pass(3);
+    EXPECT_GT(GameCanvas::timenextLogin(), 0) << "it still waits";
+    pass(1);
+    player.enterMap();
+}
+
 // The server has forgotten something that the map waits for, and nobody is there to see it.
 TEST_F(ReloginTest, LeavesAMapThatNeverComes) {
     drop();
