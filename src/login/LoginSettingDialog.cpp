@@ -59,10 +59,7 @@ struct Choice {
 };
 const std::array<Choice, rows> choices{{
     {"Tắt âm thanh nền (nhạc)", [] { return !mSound::isMusic(); },
-     [] {
-         mSound::setSwitches(!mSound::isMusic(), mSound::isSound());
-         mSound::playMus(LoginScreen::MusicRandom());
-     }},
+     [] { mSound::setSwitches(!mSound::isMusic(), mSound::isSound()); }},
     {"Tắt âm thanh hiệu ứng", [] { return !mSound::isSound(); },
      [] { mSound::setSwitches(mSound::isMusic(), !mSound::isSound()); }},
     {"Dùng ảnh x1 (nhẹ hơn)", [] { return ResourceQuality::WantedLow(); },

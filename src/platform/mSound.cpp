@@ -27,6 +27,7 @@ using Clip = std::shared_ptr<const host::Clip>;
 struct Player {
     host::AudioSource effects{runningTab()}, music{runningTab()};
     int currentMusic = noMusic;
+    int wantedMusic = noMusic; // what would play if music were on
     // Loaded when they are played first; an empty clip is missing.
     std::array<std::optional<Clip>, effectCount> clips;
 };
@@ -53,7 +54,10 @@ void mSound::loadSwitches() {
 void mSound::setSwitches(bool isMusicOn, bool isSoundOn) {
     isMusic() = isMusicOn;
     isSound() = isSoundOn;
-    if (!isMusicOn) pauseCurMusic();
+    if (!isMusicOn)
+        pauseCurMusic();
+    else if (player().wantedMusic != noMusic)
+        playMus(player().wantedMusic);
     try {
         Rms::saveRMS(switchesRecord, Bytes{!isMusicOn, !isSoundOn});
     } catch (const std::system_error& error) {
@@ -69,7 +73,7 @@ void mSound::playSound(int effect) {
 }
 
 void mSound::playMus(int music) {
-    music = std::max(music, 0);
+    music = player().wantedMusic = std::max(music, 0);
     if (!isMusic() || music == player().currentMusic) return;
     pauseCurMusic();
     player().currentMusic = music;

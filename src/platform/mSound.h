@@ -88,7 +88,8 @@ public:
     static PerTab<bool> isSound, isMusic;
     // Takes them over from an earlier session.
     static void loadSwitches();
-    // Sets them and keeps them for the next sessions. Music that is switched off ends at once.
+    // Sets them and keeps them for the next sessions. Music ends at once, or goes on with what belongs to the
+    // place.
     static void setSwitches(bool isMusic, bool isSound);
 
     // Plays an effect once, over whatever plays.

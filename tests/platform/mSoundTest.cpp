@@ -106,5 +106,18 @@ TEST_F(mSoundTest, SwitchesForbidWhatWouldStart) {
     EXPECT_EQ(playing(1), 1);
 }
 
+TEST_F(mSoundTest, MusicThatIsSwitchedOnIsThatOfThePlace) {
+    constexpr int missing = 5;
+    TabScope tab(0);
+    mSound::playMus(2);
+    for (int music : {3, missing}) {
+        mSound::setSwitches(false, true);
+        EXPECT_EQ(playing(0), 0);
+        mSound::playMus(music); // the player has gone on
+        mSound::setSwitches(true, true);
+        EXPECT_EQ(playing(music != missing), music != missing);
+    }
+}
+
 } // namespace
 } // namespace duskhold

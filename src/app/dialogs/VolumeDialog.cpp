@@ -1,6 +1,5 @@
 #include "app/dialogs/VolumeDialog.h"
 
-#include "login/LoginScreen.h"
 #include "platform/mSound.h"
 #include "texts/T.h"
 
@@ -14,9 +13,7 @@ VolumeDialog::VolumeDialog()
 
 void VolumeDialog::keep() {
     auto [isMusic, isSound] = isOn;
-    bool wasMusic = mSound::isMusic();
     mSound::setSwitches(isMusic, isSound);
-    if (isMusic && !wasMusic) mSound::playMus(LoginScreen::MusicRandom());
 }
 
 void VolumeDialog::paintRow(mGraphics& g, int row, int x, int y) {
