@@ -1,6 +1,7 @@
 #include "login/List_Ip_Server_Screen.h"
 
 #include "app/GameCanvas.h"
+#include "app/Main.h"
 #include "app/iCommand.h"
 #include "game/PaintInfoGameScreen.h"
 #include "login/BackGround.h"
@@ -21,8 +22,8 @@ List_Ip_Server_Screen::List_Ip_Server_Screen() {
     mVector<Ref<iCommand>> rows;
     for (const auto& server : GameCanvas::listServer())
         rows.addElement(make<iCommand>(server.name, 0, rows.size(), this));
-    int count = rows.size();
-    list = MainList(0, 0, 0, 0, GameCanvas::hCommand, count, 0, -1, std::move(rows));
+    int count = rows.size(), chosen = Main::isPC() ? GameCanvas::IndexServer() : -1;
+    list = MainList(0, 0, 0, 0, GameCanvas::hCommand, count, 0, chosen, std::move(rows));
 }
 
 void List_Ip_Server_Screen::layOut() {
@@ -70,12 +71,14 @@ void List_Ip_Server_Screen::paint(mGraphics& g) {
     int y = list.y;
     const auto& servers = GameCanvas::listServer();
     for (std::size_t i = 0; i < servers.size(); ++i, y += list.itemH) {
-        if (static_cast<int>(i) == list.value) {
+        bool isSelected = static_cast<int>(i) == list.value;
+        if (isSelected) {
             g.setColor(selected);
             g.fillRect(list.x + 5, y + list.itemH / 2 - 11, list.maxW - 10, 22, Clip::On);
         }
-        mFont::tahoma_7b_white.drawString(g, servers[i].name, list.x + list.maxW / 2, y + list.itemH / 2 - 6,
-                                          mFont::CENTER, Clip::On);
+        const mFont& font = isSelected ? mFont::tahoma_7b_black : mFont::tahoma_7b_white;
+        font.drawString(g, servers[i].name, list.x + list.maxW / 2, y + list.itemH / 2 - 6, mFont::CENTER,
+                        Clip::On);
         if (i + 1 == servers.size()) break;
         g.setColor(color[4]);
         g.fillRect(list.x + 8, y + list.itemH - 1, list.maxW - 16, 1, Clip::On);
