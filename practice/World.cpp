@@ -38,10 +38,14 @@ Account* World::enter(const std::string& user, const std::string& password) {
     return found->second.password == password ? &found->second : nullptr;
 }
 
+// Clients keep their accounts longer than this world lives, and come back with them: no name is given twice.
 Account& World::newcomer() {
-    std::string user = "vornakauto" + std::to_string(nextId());
-    std::string password = std::to_string(std::random_device()());
-    return accounts[user] = {user, password, {}};
+    std::random_device random;
+    for (;;) {
+        std::string user = "vornakauto" + std::to_string(random());
+        auto [made, isNew] = accounts.try_emplace(user, Account{user, std::to_string(random()), {}});
+        if (isNew) return made->second;
+    }
 }
 
 bool World::isNameTaken(const std::string& name) const {

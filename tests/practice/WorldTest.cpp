@@ -30,6 +30,18 @@ TEST_F(WorldTest, TellsAllThatTheClientWaitsForAndTheMapLast) {
     }
 }
 
+// Clients come back with accounts of an earlier world.
+TEST_F(WorldTest, ANewGuestTakesNobodysAccount) {
+    server.with([](practice::World& world) {
+        auto isKept = [&](int guest) {
+            return world.enter("vornakauto" + std::to_string(guest), "kept") != nullptr;
+        };
+        for (int guest = 0; guest < 50; ++guest) isKept(guest);
+        for (int i = 0; i < 5; ++i) world.newcomer();
+        for (int guest = 0; guest < 50; ++guest) EXPECT_TRUE(isKept(guest)) << guest;
+    });
+}
+
 TEST_F(WorldTest, PlayersSeeAndHearEachOther) {
     Visitor an(server, 0, "an"), binh(server, 1, "binh");
     an.see(PERSON, binh.id);
