@@ -3,6 +3,7 @@
 #include "app/GameCanvas.h"
 #include "app/iCommand.h"
 #include "game/PaintInfoGameScreen.h"
+#include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/mSound.h"
 #include "tabs/TabInput.h"
@@ -24,6 +25,11 @@ BoxDialog::BoxDialog() : cmdClose(iCommand::wayOut(T().close, [] { closeDialog()
 bool BoxDialog::isOpen() const { return GameCanvas::currentDialog() == this || GameCanvas::subDialog() == this; }
 
 // --- layout ---
+
+int BoxDialog::titleWidth() const {
+    constexpr int crossRoom = 24;
+    return nameShow ? mFont::tahoma_7b_black.getWidth(*nameShow) + 2 * crossRoom : 0;
+}
 
 void BoxDialog::setCentered(int w, int h) {
     wDia = w;

@@ -35,6 +35,8 @@ protected:
     bool isOpen() const;
 
     // --- what a kind places in its layOut ---
+    // How wide the box must be for its whole title to stand beside the cross.
+    int titleWidth() const;
     // A box of this size in the middle of the screen.
     void setCentered(int w, int h);
     // Gives lines of content a part of the box, h high. They scroll when there are more than fit.

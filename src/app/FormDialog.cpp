@@ -44,7 +44,7 @@ void FormDialog::layOut() {
 
     int whole = around + count * rowHeight;
     bool isScrolled = count > mostUnscrolled || whole > GameCanvas::h();
-    setCentered(std::min(GameCanvas::w() - 30, widest + 20),
+    setCentered(std::min(GameCanvas::w() - 30, std::max(widest + 20, titleWidth())),
                 isScrolled ? std::min(scrolledHeight(), whole) : whole);
     if (!isScrolled) yDia = std::max(GameCanvas::h() - hDia - 2 * GameCanvas::hCommand + 15, 0);
     // A row that is cut shows that there are more.

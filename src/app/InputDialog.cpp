@@ -47,7 +47,7 @@ InputDialog::InputDialog(const std::string& info, Ref<iCommand> cmd, int defValu
 void InputDialog::layOut() {
     constexpr int bottom = 35; // above the lower edge of the screen
     int w = GameCanvas::w();
-    wDia = !price ? std::min(w - 30, 200) : w < 243 ? w / 3 * 2 : 160;
+    wDia = std::min(w - 30, std::max(price ? 160 : 200, titleWidth()));
     std::string cost = price ? " \n" + T().price + " " + std::to_string(total) + " " + price->currency : "";
     strinfo = mFont::tahoma_7_white.splitFontArray(info + cost, wDia - 20);
     int below = textTop + lineHeight * int(strinfo.size()) + 7;
