@@ -106,9 +106,7 @@ void askForDonation(int kind, const char* prompt, const char* name) {
         Ref<InputDialog> input = GameCanvas::currentDialog().as<InputDialog>();
         int amount = input ? amountOf(input->getText()) : 0;
         GameCanvas::end_Dialog();
-        if (amount <= 0) return;
-        GlobalService::gop_Xu_Luong_Clan(kind, amount);
-        GameCanvas::start_Ok_Dialog(T().pleaseWait);
+        if (amount > 0) GlobalService::gop_Xu_Luong_Clan(kind, amount);
     });
     GameCanvas::setDialog(make<InputDialog>(prompt, give, true, name));
 }

@@ -68,6 +68,12 @@ void Clan_Screen::update() {
 }
 
 void Clan_Screen::updatekey() {
+    constexpr int choose = 5;
+    if (!center && GameCanvas::isKeyPressed(choose)) { // the only button
+        GameCanvas::clearKeyPressed(choose);
+        GameCanvas::clearKeyHold(choose);
+        return left->perform();
+    }
     for (auto [key, step] : {std::pair{2, -line}, {8, line}}) {
         if (!GameCanvas::isKeyPressed(key)) continue;
         GameCanvas::clearKeyPressed(key);
