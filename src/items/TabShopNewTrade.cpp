@@ -50,6 +50,11 @@ void remove(const MainItem& item, int how) {
 
 std::string currency(const MainItem& item) { return item.priceType == 1 ? T().gem : T().coin; }
 
+// How a question about a trade ends.
+std::string atPrice(int64_t price, const std::string& currency) {
+    return ". " + T().voigia + MainItem::getDotNumber(price) + " " + currency + "?";
+}
+
 bool isPlain(const MainItem& item, int color) {
     return item.ItemCatagory == MainObject::CAT_ITEM && item.colorNameItem == color && item.tier == 0 &&
            item.canSell == 1;
@@ -72,8 +77,8 @@ void TabShopNew::buyThirty(const Thing& item) { askToBuyMany(item, 30); }
 
 void TabShopNew::askToBuyMany(const Thing& item, int pieces) {
     if (item->setNameNull()) return;
-    ask(T().hoiBuy + " " + std::to_string(pieces) + " " + item->itemName + " " + T().voigia + " " +
-            MainItem::getDotNumber(item->priceItem * pieces) + " " + currency(*item),
+    ask(T().hoiBuy + std::to_string(pieces) + " " + item->itemName +
+            atPrice(item->priceItem * pieces, currency(*item)),
         T().yes, [page = Ref<TabShopNew>(this), item, pieces] { page->buy(*item, pieces); });
 }
 
@@ -82,7 +87,7 @@ void TabShopNew::askToBuy(const Thing& item) {
     Action buyIt = [page = Ref<TabShopNew>(this), item] { page->buy(*item, 1); };
     if (!item->diaHoiEvent.empty())
         return ask(item->diaHoiEvent, nameCmdBuy.empty() ? T().buy : nameCmdBuy, buyIt);
-    std::string price = ". " + T().voigia + MainItem::getDotNumber(item->priceItem) + item->getPriceType() + "?";
+    std::string price = atPrice(item->priceItem, currency(*item));
     switch (item->ItemCatagory) {
     case MainObject::CAT_ITEM: return ask(T().hoiBuy + "1 " + item->itemName + price, T().buy, buyIt);
     case MainObject::CAT_ICON_CLAN: return ask(T().hoichoniconclan, T().select, buyIt);
@@ -111,8 +116,8 @@ void TabShopNew::askToBuyFromStall(const Thing& item) {
     if (item->setNameNull()) return;
     auto option = std::ranges::find(item->mInfo, Item::STALL_PRICE, &MainInfoItem::id);
     int64_t price = option == item->mInfo.end() ? item->priceItem : option->value;
-    ask(T().hoiBuy + std::to_string(std::max(item->numPotion, 1)) + " " + item->itemName + ". " + T().voigia +
-            MainItem::getDotNumber(price) + item->getPriceType() + "?",
+    ask(T().hoiBuy + std::to_string(std::max(item->numPotion, 1)) + " " + item->itemName +
+            atPrice(price, currency(*item)),
         T().buy, [item, seller = idSeller()] {
             GlobalService::do_Buy_Sell_Item(buyThere, {}, "", seller, item->Id, item->ItemCatagory);
         });
@@ -186,10 +191,9 @@ void TabShopNew::askToOffer(const Thing& item) {
     std::optional<int> pieces = texts.size() > 1 ? typedAmount(texts[1], std::max(item->numPotion, 1)) : 1;
     if (!price || !pieces) return GameCanvas::start_Ok_Dialog(T().nhapsai);
     item_sell offer{item->Id, *price, *pieces, item->ItemCatagory};
-    std::string number = offer.soluuong > 1 ? " " + std::to_string(offer.soluuong) + " " : "";
-    ask(T().hoidaugia + number + item->itemName + " " + T().voigia + " " + MainItem::getDotNumber(offer.price) +
-            " " + T().coin + " ?",
-        T().yes, [page = Ref<TabShopNew>(this), item, offer] {
+    std::string number = offer.soluuong > 1 ? std::to_string(offer.soluuong) + " " : "";
+    ask(T().hoidaugia + number + item->itemName + atPrice(offer.price, T().coin), T().yes,
+        [page = Ref<TabShopNew>(this), item, offer] {
             Item::VecItem_Sell_in_store().addElement(offer);
             bool isPiece = item->ItemCatagory == MainObject::CAT_ITEM;
             Item::VecItemSell().addElement(isPiece ? item : item->clonePotion(offer.soluuong));
