@@ -12,7 +12,7 @@ void writePresent(myWriter& out, const Thing& thing) {
     const bool isPotion = thing.category == POTIONS;
     const MaterialKind* material = thing.category == MATERIALS ? materialKind(thing.id) : nullptr;
     out.writeUTF(thing.piece ? thing.piece->name : isPotion ? potionKind(thing.id)->name : material->name);
-    out.writeShort(thing.piece ? thing.piece->icon : isPotion ? potionKind(thing.id)->icon : thing.id);
+    out.writeShort(thing.piece ? thing.piece->icon : isPotion ? potionKind(thing.id)->icon : material->icon);
     out.writeInt(thing.amount);
     out.writeByte(thing.category);
     out.writeByte(thing.piece ? thing.piece->tier : 0);

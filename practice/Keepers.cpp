@@ -102,6 +102,11 @@ void openStable(Player& player, int) {
     open(player, "Chuồng thú", PETS_KEPT);
 }
 
+Pet* find(std::vector<Pet>& pets, int id) {
+    auto found = std::ranges::find(pets, id, &Pet::id);
+    return found == pets.end() ? nullptr : &*found;
+}
+
 std::optional<Pet> takeOut(std::vector<Pet>& pets, int id) {
     auto found = std::ranges::find(pets, id, &Pet::id);
     if (found == pets.end()) return {};
@@ -136,9 +141,9 @@ void feed(Player& player, myReader& in) {
     constexpr int growth = 5;
     const int id = in.readShort(), food = in.readShort(), category = in.readByte();
     Character& character = *player.character;
-    const auto inBag = std::ranges::find(character.pets, id, &Pet::id);
-    const bool isCompanion = inBag == character.pets.end();
-    Pet* pet = !isCompanion ? &*inBag : character.pet ? &*character.pet : nullptr;
+    Pet *inBag = find(character.pets, id),
+        *kept = isNear(player, PET_KEEPER) ? find(character.keptPets, id) : nullptr;
+    Pet* pet = inBag ? inBag : kept ? kept : character.pet ? &*character.pet : nullptr;
     const Equipment* meal = character.bag.find(food);
     const bool isEdible = category == EQUIPMENT && meal && !meal->isLocked && meal->tier == 0;
     if (!pet || !isEdible || pet->growth >= Pet::fullGrown)
@@ -146,10 +151,12 @@ void feed(Player& player, myReader& in) {
     pet->growth = std::min(pet->growth + growth * (1 + meal->colour), Pet::fullGrown);
     std::erase_if(character.bag.equipment, [=](const Equipment& one) { return one.id == food; });
     tellGoods(player, EQUIPMENT);
-    if (isCompanion)
-        tellWorn(player);
-    else
+    if (inBag)
         tellPetInBag(player, *pet);
+    else if (kept)
+        tellKeptPets(player);
+    else
+        tellWorn(player);
 }
 
 } // namespace

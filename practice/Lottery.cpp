@@ -34,8 +34,8 @@ const std::vector<Thing>& rewards() {
                                      {MATERIALS, 11, 2},
                                      {MATERIALS, 9, 5},
                                      {EQUIPMENT, 0, 1, ware(NECKLACE, VIOLET)},
-                                     {MATERIALS, 12, 2},
-                                     {MATERIALS, 17, 1},
+                                     {MATERIALS, 23, 2},
+                                     {MATERIALS, 13, 1},
                                      {EQUIPMENT, 0, 1, ware(BOOTS, YELLOW)},
                                      {POTIONS, GIFT_BOX, 1}};
         for (std::size_t i = 0; i < things.size(); ++i)

@@ -105,4 +105,21 @@ TEST_F(OffersTest, APetGrowsWithWhatItEats) {
     visitor.with([&](practice::Player& player) { EXPECT_EQ(player.character->pet->growth, before + 10); });
 }
 
+TEST_F(OffersTest, APetInKeepingEatsItself) {
+    visitor.with([](practice::Player& player) { player.travel(practice::VILLAGE, 9, 18); });
+    visitor.next(Code::CHANGE_MAP);
+    visitor.arrive();
+    visitor.with([](practice::Player& player) {
+        player.character->pet = practice::Pet{.id = 1, .name = "Sói"};
+        player.character->keptPets = {practice::Pet{.id = 100, .name = "Cú"}};
+        player.character->bag.equipment = {practice::Equipment{.id = 3, .name = "áo"}};
+    });
+    visitor.send(Code::PET_EAT, {0, 100, 0, 3, practice::EQUIPMENT, 0});
+    visitor.next(Code::UPDATE_PET_CONTAINER);
+    visitor.with([](practice::Player& player) {
+        EXPECT_EQ(player.character->keptPets.at(0).growth, practice::Pet{}.growth + 5);
+        EXPECT_EQ(player.character->pet->growth, practice::Pet{}.growth);
+    });
+}
+
 } // namespace
