@@ -224,7 +224,7 @@ private:
         Ref<MainEvent> event;
         int left = 0, height = 0;
     };
-    static constexpr int eventWidth = 130;
+    static constexpr int eventWidth = 140;
     static PerTab<EventBanner> eventBanner;
     // Where something begins that stands in the middle of the upper edge, but on a narrow screen beside the
     // buttons of automatic play.

@@ -2,6 +2,7 @@
 
 #include "game/PaintInfoGameScreen.h"
 #include "net/GlobalService.h"
+#include "platform/mFont.h"
 #include "social/EventScreen.h"
 #include "social/List_Server.h"
 #include "social/MainParty.h"
@@ -108,6 +109,19 @@ TEST(SocialTest, FriendshipGoesBothWays) {
     company.in(2, [] { GlobalService::Friend(3, "duskwalker"); });
     company.in(1, [] { List_Server::isLoadFriend() = false; });
     listIs(1, "");
+}
+
+// In the banner, and in the notification centre beside the cross.
+TEST(SocialTest, EachInvitationFitsInEachLanguage) {
+    constexpr int room = 94;
+    Company company;
+    for (Language language : {Language::Vietnamese, Language::English, Language::Indonesian, Language::Spanish}) {
+        TabScope tab(0);
+        setLanguage(language, true);
+        for (std::string Texts::*text : {&Texts::loimoikb, &Texts::moivaoParty, &Texts::loimoigiaodich,
+                                         &Texts::loimoithachdau, &Texts::loimoivaoclan})
+            EXPECT_LE(mFont::tahoma_7_white.getWidth(T().*text), room) << T().*text;
+    }
 }
 
 // Whoever has been away finds everything in the notification centre.
