@@ -60,12 +60,15 @@ void UtilityMenu::setGrid(std::vector<GridItem> items, const std::string& menuTi
 // --- where the buttons lie ---
 
 void UtilityMenu::Layout() {
-    int rows = std::max(1, (static_cast<int>(currentGrid.size()) + columns - 1) / columns);
-    wDia = std::min(270, std::max(120, GameCanvas::w() - 8));
+    constexpr int usual = 270, labelMargin = 4, around = 2 * gap + 2 * margin;
+    int rows = std::max(1, (static_cast<int>(currentGrid.size()) + columns - 1) / columns), widest = 0;
+    for (const GridItem& item : currentGrid)
+        widest = std::max(widest, fontOf(item.colorType).getWidth(item.label) + 2 * labelMargin);
+    wDia = std::min(std::max(usual, columns * widest + around), std::max(120, GameCanvas::w() - 8));
     hDia = std::min(std::max(90, GameCanvas::h() - 8), rows * (btnH + gap) + frameHeight);
     xDia = (GameCanvas::w() - wDia) / 2;
     yDia = (GameCanvas::h() - hDia) / 2;
-    btnW = (wDia - 2 * gap - 2 * margin) / columns;
+    btnW = (wDia - around) / columns;
     shownRows = std::max(1, (hDia - frameHeight) / (btnH + gap));
     firstRow = std::min(firstRow, std::max(0, rows - shownRows));
 }
