@@ -98,6 +98,10 @@ void AutoZone2::Save() {
 
 // --- on the way ---
 
+bool AutoZone2::Busy() {
+    return Enabled() && State().Pending && !(State().isAskingPlayer && ModManager::isPlayerAway());
+}
+
 void AutoZone2::Tick() {
     Load();
     if (!Enabled()) return;

@@ -32,8 +32,8 @@ public:
     static PerTab<int> MaxBuys, MaxGems;
 
     static PerTab<AutoZone2State> State;
-    // The character is on its way: fighting and looting wait.
-    static bool Busy() { return Enabled() && State().Pending; }
+    // The character is on its way: fighting and looting wait. Not for the answer of a player who is away.
+    static bool Busy();
 
     static void Load();
     static void Save();

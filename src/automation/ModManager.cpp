@@ -105,8 +105,9 @@ void ModManager::Update() {
     Ref<MainScreen> screen = GameCanvas::currentScreen();
     if (screen == GameCanvas::game()) {
         if (!playOnMap(*player)) return;
-    } else if (isPlayerAway() && BackgroundCombat::InWorld()) {
-        keepAlive(*player); // a page was left open
+    } else if (BackgroundCombat::InWorld()) { // the fight goes on under a page
+        if (isPlayerAway()) updateAutoRevive(*player);
+        drinkPotions(*player);
     }
     if (BackgroundCombat::CanAttack(player)) updateAutoAttack(*player);
     if (screen != GameCanvas::login() && screen != GameCanvas::load() && screen != GameCanvas::selectChar())
@@ -118,18 +119,18 @@ bool ModManager::isPlayerAway() {
     return mSystem::currentTimeMillis() - PaintInfoGameScreen::timeDoNotClick() >= minute;
 }
 
-bool ModManager::keepAlive(Player& player) {
-    updateAutoRevive(player);
-    if (!isAlive(player)) return false;
+void ModManager::drinkPotions(const Player& player) {
+    if (!isAlive(player)) return;
     UseAutoPotion(player, Item::HP);
     UseAutoPotion(player, Item::MP);
-    return true;
 }
 
 // What needs the game on the screen. False when the character can do nothing more in this tick.
 bool ModManager::playOnMap(Player& player) {
     NotifyGameplayConnected();
-    if (!keepAlive(player)) return false;
+    updateAutoRevive(player);
+    if (!isAlive(player)) return false;
+    drinkPotions(player);
     updateAutoMount(player);
     if (AutoZone2::Busy()) return false;
     UpdateSacredFire(player);

@@ -82,6 +82,8 @@ public:
     static Ref<MainItem> FindPotion(int potionType);
     static bool isMountItem(const Item& item);
     static Ref<MainItem> FindMount();
+    // Waits for a buyer on the own stall.
+    static bool isOnStall(const Item& item);
     static bool isSellableItem(const Item& item);
     static void sellAllMatchingItemsNow();
     // Whether another sacred fire may burn here, and whether the nearest one takes oil.
@@ -117,7 +119,7 @@ public:
 
 private:
     static bool playOnMap(Player& player);
-    static bool keepAlive(Player& player);
+    static void drinkPotions(const Player& player);
     static void updateAutoReconnect();
     static void updateAutoRevive(Player& player);
     static void updateAutoAttack(Player& player);

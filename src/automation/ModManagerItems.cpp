@@ -44,6 +44,9 @@ template <class Test> Ref<MainItem> findInBag(int category, Test test) {
 
 bool isBagFull() { return Item::VecInvetoryPlayer().size() >= Player::maxInven(); }
 
+// What was asked for as a mount last, and what has proved to be a horse that shuns the fight: item ids.
+PerTab<int> lastMount = ModSettings::anyMount, peacefulMount = ModSettings::anyMount;
+
 } // namespace
 
 // --- potions ---
@@ -84,9 +87,9 @@ bool ModManager::isMountItem(const Item& item) {
 }
 
 Ref<MainItem> ModManager::FindMount() {
-    int wanted = settings().selectedMountId;
+    int wanted = settings().selectedMountId, unfit = isAutoAttack() ? peacefulMount() : ModSettings::anyMount;
     return findInBag(MainObject::CAT_POTION, [=](const Item& item) {
-        return (wanted == ModSettings::anyMount || item.Id == wanted) && isMountItem(item);
+        return (wanted == ModSettings::anyMount || item.Id == wanted) && item.Id != unfit && isMountItem(item);
     });
 }
 
@@ -95,9 +98,19 @@ void ModManager::updateAutoMount(const Player& player) {
     bool isBusy = !isPlayerAway() && (GameCanvas::currentDialog() || GameCanvas::subDialog() ||
                                       GameCanvas::menu2()->isShowMenu || ModMenuUI::isShow());
     bool isMounted = player.typeMount >= 0 || player.idHorse >= 0;
-    if (!settings().isAutoMount || isBusy || isMounted || now() - lastMountTime() <= pause) return;
+    bool isKeptFromFight = isAutoAttack() && player.typeMount == MainObject::NGUA_NAU &&
+                           isValidMonsterToAttack(GameScreen::ObjFocus().lock());
+    if (!settings().isAutoMount || isBusy || (isMounted && !isKeptFromFight) || now() - lastMountTime() <= pause)
+        return;
     lastMountTime() = now();
-    if (Ref<MainItem> mount = FindMount()) GlobalService::Use_Potion(mount->Id);
+    if (isKeptFromFight) {
+        peacefulMount() = lastMount();
+        return GlobalService::useMount(GlobalService::noMount);
+    }
+    if (Ref<MainItem> mount = FindMount()) {
+        lastMount() = mount->Id;
+        GlobalService::Use_Potion(mount->Id);
+    }
 }
 
 // --- sacred fires ---
@@ -192,9 +205,14 @@ bool ModManager::hasColor(int colors, const Item& item) {
     return color >= WHITE && color <= VIOLET && colors >> color & 1;
 }
 
+bool ModManager::isOnStall(const Item& item) {
+    const Ref<Player>& player = GameScreen::player();
+    return player && player->isSelling() && Item::getItemVec(item.ItemCatagory, item.Id, Item::VecItemSell());
+}
+
 bool ModManager::isSellableItem(const Item& item) {
     return item.ItemCatagory == MainObject::CAT_ITEM && item.tier == 0 && !item.isLock && item.canSell == 1 &&
-           hasColor(settings().sellColors, item);
+           hasColor(settings().sellColors, item) && !isOnStall(item);
 }
 
 namespace {

@@ -58,7 +58,7 @@ bool isEdible(const Item& item) {
 bool ModManager::isTrashEquipment(const Item& item) {
     constexpr int wings = 7, lastWearable = 11;
     return item.ItemCatagory == MainObject::CAT_ITEM && item.type_Only_Item <= lastWearable &&
-           item.type_Only_Item != wings && item.tier < 1 && !item.isLock;
+           item.type_Only_Item != wings && item.tier < 1 && !item.isLock && !isOnStall(item);
 }
 
 void ModManager::updateAutoFeedPet() {

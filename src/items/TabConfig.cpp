@@ -159,9 +159,8 @@ void TabConfig::paint(mGraphics& g) {
 // --- what is offered elsewhere too ---
 
 void TabConfig::askToDismount() {
-    constexpr int none = 255;
     auto dismount = [] {
-        GlobalService::useMount(none);
+        GlobalService::useMount(GlobalService::noMount);
         GameCanvas::end_Dialog();
     };
     GameCanvas::start_Select_Dialog(T().textHoiXuongNgua, {make<iCommand>(T().yes, dismount),

@@ -45,6 +45,7 @@ public:
     static void Request_Area();
     static void gohome(int type);
     static void requestinfoMount(int type);
+    static constexpr int noMount = 255; // gets off
     static void useMount(int type);
     static void useShip(int index);
     static void arena(int step);

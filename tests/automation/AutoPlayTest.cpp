@@ -246,6 +246,19 @@ TEST(AutoItemsTest, DrinksBelowTheThreshold) {
     EXPECT_THAT(play.sentWithin(3), IsEmpty());
 }
 
+// The fight goes on there, too.
+TEST(AutoItemsTest, DrinksWhileThePlayerLooksIntoHisBag) {
+    AutoPlay play;
+    AutoPlay::carry(potion, 300, "Bình HP");
+    ModManager::settings().isAutoHp = true;
+    play.player->hp = 100;
+    PaintInfoGameScreen::timeDoNotClick() = mSystem::currentTimeMillis();
+    make<PlainScreen>()->Show(GameCanvas::game());
+    EXPECT_THAT(play.sentWithin(1), ElementsAre(use(300)));
+    GameCanvas::currentScreen()->lastScreen = nullptr;
+    EXPECT_THAT(play.sentWithin(3), IsEmpty());
+}
+
 TEST(AutoItemsTest, FindsPotionsByKindOrByTheirVietnameseNames) {
     AutoPlay play;
     for (const char* name : {"Thuốc HP", "HỒI MÁU nhỏ", "Bình máu"}) {
@@ -273,6 +286,23 @@ TEST(AutoItemsTest, RidesWhatThePlayerChose) {
     ModManager::settings().selectedMountId = 62;
     play.player->typeMount = 1;
     EXPECT_THAT(play.sentWithin(4), IsEmpty());
+}
+
+TEST(AutoItemsTest, GetsOffAHorseThatShunsTheFight) {
+    AutoPlay play;
+    AutoPlay::carry(potion, 62, "Ngựa nâu");
+    AutoPlay::carry(potion, 63, "Bạch mã");
+    const Request getOff{Code::USE_MOUNT, {255}};
+    ModManager::settings().isAutoMount = ModManager::isAutoAttack() = true;
+    EXPECT_THAT(play.sentWithin(1), ElementsAre(use(62)));
+    play.player->typeMount = MainObject::NGUA_NAU;
+    EXPECT_THAT(play.sentWithin(4), IsEmpty()) << "there is nobody to fight";
+    play.addMonster(1, 110);
+    EXPECT_THAT(play.sentWithin(1), ElementsAre(getOff));
+    play.player->typeMount = -1;
+    EXPECT_THAT(play.sentWithin(3), Contains(use(63)));
+    ModManager::isAutoAttack() = false;
+    EXPECT_THAT(play.sentWithin(3), Contains(use(62)));
 }
 
 TEST(AutoItemsTest, LightsASacredFireWhereThereIsRoom) {
@@ -361,6 +391,21 @@ TEST(AutoItemsTest, SellsWhatMayGoWhenTheBagIsFull) {
     ModManager::settings().sellColors = 0b0110;
     ModManager::sellAllMatchingItemsNow();
     EXPECT_THAT(play.sent(), ElementsAre(sell(1), sell(6)));
+}
+
+// The bag of a trader is full of what he offers for more than the shop pays.
+TEST(AutoItemsTest, LeavesWhatLiesOnTheStallToTheBuyers) {
+    AutoPlay play;
+    Ref<MainItem> offered = AutoPlay::carry(equipment, 1, "a"), other = AutoPlay::carry(equipment, 2, "b");
+    Item::VecItemSell() = {offered};
+    play.player->setNameStore("Mua đi");
+    Player::maxInven() = 2;
+    ModManager::settings().isAutoSell = true;
+    EXPECT_THAT(play.sentWithin(1), ElementsAre(sell(2)));
+    EXPECT_FALSE(ModManager::isTrashEquipment(*offered));
+    EXPECT_TRUE(ModManager::isTrashEquipment(*other));
+    play.player->removeNameStore();
+    EXPECT_TRUE(ModManager::isSellableItem(*offered));
 }
 
 // --- the pet ---
@@ -495,6 +540,18 @@ TEST_F(AutoZone2Test, LeavesAnUnknownQuestionToThePlayer) {
     EXPECT_FALSE(AutoZone2::Busy());
     GameCanvas::end_Dialog();
     EXPECT_THAT(play.sentWithin(2), ElementsAre(enter));
+}
+
+// The fight goes on while the question waits for somebody who has gone to bed, and he may still answer it.
+TEST_F(AutoZone2Test, WaitsForNobodyWhoIsAway) {
+    play.sentWithin(2);
+    EXPECT_TRUE(ask("Vào khu 2 với 50 ngọc?"));
+    play.tick(50 * 55);
+    EXPECT_TRUE(AutoZone2::Busy());
+    play.tick(50 * 6);
+    EXPECT_FALSE(AutoZone2::Busy());
+    AutoZone2::ManualReply(play.player->ID, AutoZone2State::paymentDialog, true);
+    EXPECT_TRUE(AutoZone2::Busy());
 }
 
 // What can't be written down is not bought.
