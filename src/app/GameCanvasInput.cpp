@@ -4,6 +4,7 @@
 #include "app/MainDialog.h"
 #include "app/MainScreen.h"
 #include "app/Menu2.h"
+#include "automation/ModMenuUI.h"
 #include "game/PaintInfoGameScreen.h"
 #include "host/Input.h"
 #include "platform/MyKeyMap.h"
@@ -87,7 +88,7 @@ bool isGameScr() { return GameCanvas::currentScreen() && GameCanvas::currentScre
 
 bool isPadUsed() {
     return GameCanvas::currentDialog() || GameCanvas::subDialog() || GameCanvas::menu2()->isShowMenu ||
-           !isGameScr();
+           ModMenuUI::isShow() || !isGameScr();
 }
 
 // Clears a key, and while the arrows also count as digits, the other index of the same key.

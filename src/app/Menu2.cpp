@@ -16,6 +16,7 @@
 #include "world/Player.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace duskhold {
 
@@ -33,6 +34,9 @@ constexpr int hCommand = GameCanvas::hCommand, hText = GameCanvas::hText, wButto
 PerTab<int> Menu2::IdNPCLast = -1;
 
 void Menu2::open(Kind kind, const std::string& name, Commands items) {
+    // A choice in a menu of the settings shows it again, with its new state.
+    const bool isAgain = std::exchange(isPerforming, false) && isModSettings && name == nameMenu;
+    const int row = scroll.value, scrolled = scroll.cmtoX;
     GameCanvas::dropPendingInput();
     isShowMenu = true;
     ++timesOpened;
@@ -48,6 +52,9 @@ void Menu2::open(Kind kind, const std::string& name, Commands items) {
     waitToPerform = 0;
     scroll = {};
     scroll.value = kind == NORMAL && GameCanvas::areKeysInUse() ? 0 : -1; // Return gives the first entry
+    if (!isAgain) return;
+    scroll.cmtoX = scrolled;
+    if (scroll.value == 0) scroll.value = row;
 }
 
 void Menu2::doCloseMenu() {

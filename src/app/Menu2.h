@@ -113,6 +113,8 @@ private:
     ListNew scroll;
     // Ticks until the highlighted entry is performed; 0 for none.
     int waitToPerform = 0;
+    // An entry is being performed, and has opened no menu yet.
+    bool isPerforming = false;
 
     // The server defined it.
     bool isDynamic = false;

@@ -80,6 +80,7 @@ void Menu2::performSelected() {
 }
 
 void Menu2::perform(const Ref<iCommand>& command) {
+    isPerforming = true;
     if (command->action)
         command->action();
     else if (command->Pointer) {
@@ -87,6 +88,7 @@ void Menu2::perform(const Ref<iCommand>& command) {
             target->commandPointer(command->indexMenu, command->subIndex);
     } else
         GameCanvas::currentScreen()->commandMenu(command->indexMenu, command->subIndex);
+    isPerforming = false;
     GameCanvas::isPointerSelect() = false;
     mSound::playSound(mSound::SOUND_EFF_MENU);
 }

@@ -11,6 +11,7 @@
 #include "automation/UtilityMenu.h"
 #include "game/GameScreen.h"
 #include "game/PaintInfoGameScreen.h"
+#include "items/MainTabNew.h"
 #include "platform/GameButtonLabel.h"
 #include "platform/mFont.h"
 #include "platform/newinput.h"
@@ -22,6 +23,7 @@
 #include <cstdlib>
 #include <iterator>
 #include <optional>
+#include <utility>
 
 namespace duskhold {
 
@@ -116,6 +118,8 @@ Box closeButton() { return {left() + 204, top() + 4, 24, 24}; }
 // --- the pointer ---
 
 PerTab<int> scroll;
+// The row that the keys have chosen; -1 while the pointer is used.
+PerTab<int> focus;
 
 // A press that began on the rows. Once it has moved it scrolls, and is no tap.
 struct Drag {
@@ -156,16 +160,30 @@ int followPointer() {
     return isTap ? (GameCanvas::py() + scroll() - box.y) / rowHeight : none;
 }
 
+// Gives the row that the keys have tapped, or -1.
+int followKeys() {
+    constexpr int up = 2, fire = 5, down = 8, last = static_cast<int>(std::size(rows)) - 1;
+    if (!GameCanvas::areKeysInUse()) focus() = -1;
+    if (int step = MainTabNew::takeKey(down) - MainTabNew::takeKey(up)) {
+        focus() = std::clamp(focus() + step, 0, last);
+        const int y = focus() * rowHeight;
+        scrollTo(std::clamp(scroll(), y + rowHeight - viewHeight, y));
+    }
+    return focus() >= 0 && MainTabNew::takeKey(fire) ? focus() : -1;
+}
+
 } // namespace
 
 void ModMenuUI::ShowModMenu() {
     isShow() = true;
     scroll() = 0;
+    focus() = GameCanvas::areKeysInUse() ? 0 : -1;
     drag().reset();
 }
 
 void ModMenuUI::Hide() {
-    isShow() = false;
+    // What was pressed in it doesn't steer the character.
+    if (std::exchange(isShow(), false)) GameCanvas::clearAll();
     drag().reset();
 }
 
@@ -201,6 +219,7 @@ void ModMenuUI::UpdateKey() {
 void ModMenuUI::updatePanel() {
     constexpr int wheelStep = 90;
     if (TabInput::wantsBack()) return Hide();
+    if (int row = followKeys(); row >= 0) return rows[row].tap();
     if (float wheel = TabInput::wheel()) scrollTo(scroll() - static_cast<int>(wheel * wheelStep));
     int row = followPointer();
     if (row >= 0 && row < static_cast<int>(std::size(rows)))
@@ -223,6 +242,10 @@ void paintRows(mGraphics& g) {
     int x = left(), y = top() + 28 - scroll();
     g.setClip(x + 9, top() + 30, 212, 201);
     for (const auto& row : rows) {
+        if (&row - rows == focus()) {
+            g.setColor(AvMain::SELECTED_COLOR);
+            g.fillRect(x + 9, y + 1, 212, rowHeight - 1, Clip::On);
+        }
         if (&row != rows) {
             g.setColor(lineColor);
             g.fillRect(x + 17, y, 196, 1, Clip::On);

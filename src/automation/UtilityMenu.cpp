@@ -4,6 +4,7 @@
 #include "app/Menu2.h"
 #include "automation/ModMenuUI.h"
 #include "automation/RoundFrame.h"
+#include "items/MainTabNew.h"
 #include "platform/mFont.h"
 #include "tabs/TabInput.h"
 
@@ -24,12 +25,7 @@ const mFont& fontOf(UtilityMenu::GridItem::Color color) {
                                  : mFont::tahoma_7_white;
 }
 
-// Whether a key of the canvas was pressed. It counts once.
-bool takeKey(int key) {
-    bool isPressed = GameCanvas::isKeyPressed(key);
-    if (isPressed) GameCanvas::clearKeyPressed(key);
-    return isPressed;
-}
+const auto takeKey = MainTabNew::takeKey;
 
 } // namespace
 

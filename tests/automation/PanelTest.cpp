@@ -89,6 +89,35 @@ TEST_F(PanelTest, ATapSetsARuleAndSavesIt) {
     EXPECT_TRUE(ModMenuUI::isShow());
 }
 
+TEST_F(PanelTest, IsUsedWithKeys) {
+    play.press(Key::M);
+    play.press(Key::Return);
+    EXPECT_TRUE(ModManager::isAutoAttack());
+    for (int row = 0; row < 11; ++row) play.press(Key::Down);
+    play.stage.shoot("panel-keys");
+    play.press(Key::Return);
+    EXPECT_FALSE(ModManager::settings().isKeepScreen);
+    play.press(Key::Up);
+    play.press(Key::Return);
+    EXPECT_EQ(ModManager::gameSpeed(), 1.5f);
+    play.press(Key::Digit1);
+    play.press(Key::M);
+    EXPECT_FALSE(GameCanvas::isKeyPressed(1)) << "a skill would be cast";
+}
+
+// Several kinds are switched in a row, without a search for the next one.
+TEST_F(PanelTest, AMenuStaysWhereItWasAfterAChoice) {
+    play.press(Key::M);
+    for (int row = 0; row < 4; ++row) play.press(Key::Down);
+    play.press(Key::Return);
+    for (int row = 0; row < 8; ++row) play.press(Key::Down);
+    play.press(Key::Return);
+    EXPECT_EQ(ModManager::settings().pickMask, 0b01111111);
+    play.press(Key::Up);
+    play.press(Key::Return);
+    EXPECT_EQ(ModManager::settings().pickMask, 0b00111111);
+}
+
 TEST_F(PanelTest, ADragScrollsAndSetsNothing) {
     play.press(Key::M);
     drag(150, 144);
