@@ -125,7 +125,7 @@ void Menu2::layOutStrip() {
 }
 
 void Menu2::layOutList() {
-    constexpr int narrowest = 120, titleMargin = 30;
+    constexpr int narrowest = 120, titleMargin = 48; // the cross stands in the right one
     int leastWidth = isDynamic ? 0 : GameCanvas::w() / 3;
     int captionMargin = isDynamic ? 20 : isGiaotiep() ? 50 : 30;
     int count = menuItems.size();

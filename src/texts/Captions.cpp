@@ -873,7 +873,7 @@ constexpr CaptionRow rows[] = {
         "Solicitud enviada. Espera la respuesta, por favor.",
     },
     {&Texts::thongbao, "Thông báo", "Notice", "Pengumuman", "Aviso"},
-    {&Texts::hang, "Hạng", "Rank", "Peringkat", "Puesto"},
+    {&Texts::hang, "Hạng", "Rank", "Posisi", "Puesto"},
     {&Texts::iconclan, "Biểu tượng Clan", "Guild emblem", "Lambang Guild", "Emblema del gremio"},
     {
         &Texts::contentclan,
