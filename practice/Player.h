@@ -55,7 +55,6 @@ public:
     std::optional<Person> person;      // as which he stands on a map, together with it
     std::string challenged;            // by him, to a duel
     std::set<std::string> invitations; // into parties, by who sent them
-    bool isInvited = false;            // to the arena
     int64_t landsAt = 0;               // when his ship does; 0 without one
     std::string askedToTrade;          // by him
     std::shared_ptr<Barter> trade;     // that he is in

@@ -3,6 +3,8 @@
 #include "practice/Conversation.h"
 
 #include <algorithm>
+#include <cstdlib>
+#include <optional>
 
 namespace duskhold::practice {
 
@@ -19,12 +21,28 @@ const Map::Npc* npcNear(const Player& player, int id) {
     return found == npcs.end() ? nullptr : &*found;
 }
 
-// Null when nobody of that number is there.
-const char* greetingOf(const Player& player, int id) {
-    if (const Map::Npc* npc = npcNear(player, id)) return npc->greeting;
+struct Greeter {
+    std::string name, greeting;
+    int column, row;
+};
+// Nothing when nobody of that number is there.
+std::optional<Greeter> greeterOf(const Player& player, int id) {
+    auto greeter = [](const auto& one) { return Greeter{one.name, one.greeting, one.column, one.row}; };
+    if (const Map::Npc* npc = npcNear(player, id)) return greeter(*npc);
     const auto& pedlars = player.person->place->map.pedlars;
     auto found = std::ranges::find(pedlars, id, &Map::Pedlar::id);
-    return found == pedlars.end() ? nullptr : found->greeting;
+    if (found == pedlars.end()) return {};
+    return greeter(*found);
+}
+
+// Whoever calls from afar reads it, since he doesn't see who speaks.
+void greet(Player& player, int npc, const Greeter& greeter) {
+    constexpr int sight = 4 * tile; // in the smallest window
+    const std::string words = greeter.greeting.empty() ? "..." : greeter.greeting;
+    const Person& person = *player.person;
+    const int away = std::max(std::abs(person.x - greeter.column * tile), std::abs(person.y - greeter.row * tile));
+    letSay(player, npc, words);
+    if (away > sight) notify(player, Notice::ForPlayer, greeter.name + ": " + words);
 }
 
 const Service* serviceOf(const Player& player, int npc) {
@@ -37,8 +55,8 @@ const Service* serviceOf(const Player& player, int npc) {
 void serve(Player& player, int npc) {
     if (const Service* service = serviceOf(player, npc))
         service->ask(player, npc);
-    else if (const char* greeting = greetingOf(player, npc))
-        letSay(player, npc, *greeting ? greeting : "...");
+    else if (const auto greeter = greeterOf(player, npc))
+        greet(player, npc, *greeter);
     else // clients know some NPCs by number and call them from everywhere
         notify(player, Notice::ForPlayer, "Người này không có ở đây.");
 }
@@ -54,7 +72,7 @@ void choose(Player& player, myReader& in) {
 
 void speak(Player& player, myReader& in) {
     const int npc = in.readByte();
-    if (const char* greeting = greetingOf(player, npc)) letSay(player, npc, greeting);
+    if (const auto greeter = greeterOf(player, npc)) letSay(player, npc, greeter->greeting);
 }
 
 } // namespace

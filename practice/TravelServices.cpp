@@ -1,7 +1,5 @@
-#include "practice/Conversation.h"
+#include "practice/Offers.h"
 #include "practice/Services.h"
-
-#include <utility>
 
 namespace duskhold::practice {
 
@@ -24,15 +22,9 @@ void go(Player& player, int, int entry) {
     if (entry < 0 || entry >= static_cast<int>(std::size(GOALS)) || player.person->isDead()) return;
     const auto& goal = GOALS[entry];
     if (mapOf(goal.map).kind != Map::DUELS) return player.travel(goal.map, goal.column, goal.row, 0, true);
-    player.isInvited = true;
-    inform(player, "Trong đấu trường ai cũng là đối thủ. Ngã xuống thì về làng. Vào chứ?", "", arenaInvitation);
-}
-
-// A button under an invitation.
-void acceptInvitation(Player& player, myReader& in) {
-    if (in.readByte() != arenaInvitation || !std::exchange(player.isInvited, false)) return;
-    for (const auto& goal : GOALS)
-        if (mapOf(goal.map).kind == Map::DUELS) return player.travel(goal.map, goal.column, goal.row, 0, true);
+    constexpr int arena = 71;
+    offer(player, arena, "Trong đấu trường ai cũng là đối thủ. Ngã xuống thì về làng. Vào chứ?",
+          [goal](Player& fighter) { fighter.travel(goal.map, goal.column, goal.row, 0, true); });
 }
 
 // A ship lies in two harbours. The numbers are those by which clients ask for their arrival.
@@ -77,7 +69,6 @@ const Services travelServices = {
 };
 const Commands voyageCommands = {
     {Code::USE_SHIP, {Allowed::Present, rideShip}},
-    {Code::INFO_FROM_SERVER, {Allowed::Present, acceptInvitation}},
 };
 
 } // namespace duskhold::practice

@@ -128,7 +128,7 @@ Map village() {
         {-2, "Chủ hội quán", "Bang hội", 7, 20, 9, "Một cây làm chẳng nên non."},
         {-32, "Bảng xếp hạng", "Xem", 11, 26, 11, "", false},
         {-21, "Bà đồng", "Mở ly", 10, 31, 14, "Ly nào giấu quà? Mắt tinh thì trúng."},
-        {-12, "Bảng thông báo", "Đọc", 11, 19, 11, "", false},
+        {-12, "Bảng thông báo", "Đọc", 11, 19, 11, "Muốn bày hàng? Bà đồng có vé mua bán.", false},
         {-13, "Cột dịch chuyển", "Đi", 12, 24, 11, "", false},
     };
     map.pedlars = {
