@@ -49,6 +49,8 @@ public:
         PriceIconClan, PriceChatWorld;
     // What a shop pays for an item.
     static int64_t priceOf(const MainItem& item);
+    // Asks whether to buy what another player offers, for the price that he wants.
+    static void askToBuyFromPlayer(const Ref<MainItem>& item, std::function<void()> buyIt);
     // The owner of the stall that is visited.
     static PerTab<int> idSeller;
 

@@ -110,17 +110,21 @@ void TabShopNew::askToBuy(const Thing& item) {
                                             InputDialog::Price{item->priceItem, currency(*item)}, T().buySell));
 }
 
-// All pieces of an offer are sold together.
 void TabShopNew::askToBuyFromStall(const Thing& item) {
     constexpr int buyThere = 2;
+    askToBuyFromPlayer(item, [item, seller = idSeller()] {
+        GlobalService::do_Buy_Sell_Item(buyThere, {}, "", seller, item->Id, item->ItemCatagory);
+    });
+}
+
+// All pieces of an offer are sold together.
+void TabShopNew::askToBuyFromPlayer(const Thing& item, Action buyIt) {
     if (item->setNameNull()) return;
     auto option = std::ranges::find(item->mInfo, Item::STALL_PRICE, &MainInfoItem::id);
     int64_t price = option == item->mInfo.end() ? item->priceItem : option->value;
     ask(T().hoiBuy + std::to_string(std::max(item->numPotion, 1)) + " " + item->itemName +
-            atPrice(price, currency(*item)),
-        T().buy, [item, seller = idSeller()] {
-            GlobalService::do_Buy_Sell_Item(buyThere, {}, "", seller, item->Id, item->ItemCatagory);
-        });
+            (price > 0 ? atPrice(price, currency(*item)) : "?"),
+        T().buy, std::move(buyIt));
 }
 
 void TabShopNew::nextIcons(const Thing&) {

@@ -30,7 +30,7 @@ protected:
     virtual const Equipment& equipment() const = 0;
     virtual void paintOwner(mGraphics& g) = 0;
     // The button in the text about a piece; empty for none.
-    virtual Ref<iCommand> commandFor(const MainItem&) { return nullptr; }
+    virtual Ref<iCommand> commandFor(MainItem&) { return nullptr; }
     // Whether an empty slot of the first page shows what belongs there.
     virtual bool hasPlaceholders() const { return false; }
     // How far down the text about a piece may reach.

@@ -7,6 +7,7 @@
 #include "game/LoadMap.h"
 #include "game/PaintInfoGameScreen.h"
 #include "items/PetItem.h"
+#include "items/TabShopNew.h"
 #include "items/item_sell.h"
 #include "net/GlobalService.h"
 #include "platform/mFont.h"
@@ -66,11 +67,12 @@ void Info_Other_Player::openMenu() {
     GameCanvas::menu2()->startAt(std::move(menu), Menu2::CENTER, T().giaotiep, {showObject()});
 }
 
-Ref<iCommand> Info_Other_Player::commandFor(const MainItem& item) {
+Ref<iCommand> Info_Other_Player::commandFor(MainItem& item) {
     constexpr int buy = 5;
     if (item.can_sell_for_other_player != 1) return nullptr;
-    return make<iCommand>(T().buy, [seller = showObject()->ID, id = item.Id] {
-        GlobalService::do_Buy_Sell_Item(buy, {}, "", seller, id, 0);
+    return make<iCommand>(T().buy, [seller = showObject()->ID, item = Ref<MainItem>(&item)] {
+        TabShopNew::askToBuyFromPlayer(
+            item, [seller, id = item->Id] { GlobalService::do_Buy_Sell_Item(buy, {}, "", seller, id, 0); });
     });
 }
 

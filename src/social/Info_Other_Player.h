@@ -31,7 +31,7 @@ public:
 private:
     const Equipment& equipment() const override { return vecEquipShow(); }
     void paintOwner(mGraphics& g) override;
-    Ref<iCommand> commandFor(const MainItem& item) override;
+    Ref<iCommand> commandFor(MainItem& item) override;
     bool hasPlaceholders() const override { return true; }
     int bottom() const override;
 

@@ -62,6 +62,29 @@ TEST_P(InfoScreensTest, ShowAnotherPlayerAndWhatCanBeDoneWithHim) {
     }
 }
 
+// What somebody wears may be for sale.
+TEST_P(InfoScreensTest, NothingIsBoughtBeforeItsPriceWasNamed) {
+    game.hear([](practice::Player& player) {
+        for (auto& piece : player.world.personOf("sơn")->character.worn) {
+            if (!piece) continue;
+            piece->isLocked = true; // what his visitors take for an offer
+            piece->options.push_back({Item::STALL_PRICE, 4321});
+        }
+    });
+    GlobalService::Re_Info_Other_Object("sơn", Info_Other_Player::VIEW);
+    ASSERT_TRUE(game.shows(GameCanvas::info_other_player));
+    tapSlot(0, 180);
+    // The button lies at the lower end of the text about the piece.
+    const int x = GameCanvas::hw() - 5 * MainTabNew::wOneItem() / 2;
+    for (int y = GameCanvas::h() - 5; y > 0 && !GameCanvas::currentDialog(); y -= 6) game.click(x, y);
+    const Ref<BoxDialog> question = GameCanvas::currentDialog().as<BoxDialog>();
+    ASSERT_TRUE(question);
+    shoot("other-player-price", "vi");
+    EXPECT_EQ(game.requests(Cmd_Message::MUA_BAN), 0);
+    question->buttons().elementAt(0)->perform();
+    EXPECT_EQ(game.answer(Cmd_Message::MUA_BAN)[0], 5);
+}
+
 TEST_P(InfoScreensTest, AcceptADuelWithoutHidingTheButton) {
     GlobalService::Re_Info_Other_Object("sơn", Info_Other_Player::THACH_DAU);
     ASSERT_TRUE(game.shows(GameCanvas::info_other_player));
