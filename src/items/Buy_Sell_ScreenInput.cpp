@@ -57,10 +57,11 @@ void Buy_Sell_Screen::updateContent() {
         return;
     }
     maintab->setContent(*chosen);
-    // Beside its column.
-    int middle = bagCell(0).x;
+    // Beside its column, and off what is offered where there is room.
+    int middle = bagCell(0).x, offers = offerCell(OWN, 0).x;
+    int right = offers > maintab->wContent + margin ? offers : middle;
     Place cell = isINVEN_BUY ? offerCell(OTHER, idSelect) : bagCell(idSelect);
-    maintab->floatContent(isINVEN_BUY ? middle + margin : middle - maintab->wContent - margin,
+    maintab->floatContent(isINVEN_BUY ? middle + margin : right - maintab->wContent - margin,
                           cell.y - (isINVEN_BUY ? 0 : list.cmx));
 }
 

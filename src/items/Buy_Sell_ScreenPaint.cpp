@@ -75,7 +75,10 @@ void Buy_Sell_Screen::paintNames(mGraphics& g) {
     for (Side side : {OWN, OTHER}) {
         int y = columnsTop() + (side == OWN ? -w : 6 * w) + w / 4;
         mFont::tahoma_7b_black.drawString(g, names[side], x + (isSmall ? 5 : 0), y, mFont::LEFT);
-        if (isAgreed[side]) mFont::tahoma_7b_red.drawString(g, "- Ok -", x + 3 * w, y, mFont::CENTER);
+        if (isAgreed[side]) {
+            const int behindName = x + mFont::tahoma_7b_black.getWidth(names[side]) + w / 2;
+            mFont::tahoma_7b_red.drawString(g, "- Ok -", std::max(x + 5 * w / 2, behindName), y, mFont::LEFT);
+        }
         if (moneyBuySell[side] > 0)
             mFont::tahoma_7_black.drawString(g, MainItem::getDotNumber(moneyBuySell[side]) + " $", x + 6 * w, y,
                                              mFont::RIGHT);
