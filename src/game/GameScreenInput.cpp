@@ -13,6 +13,7 @@
 #include "items/item_sell.h"
 #include "net/GlobalService.h"
 #include "platform/mGraphics.h"
+#include "platform/mSystem.h"
 #include "social/ChatTextField.h"
 #include "social/Info_Other_Player.h"
 #include "social/List_Server.h"
@@ -96,7 +97,8 @@ void showParty() {
 }
 
 void showFriends() {
-    if (List_Server::isLoadFriend()) {
+    constexpr int fresh = 60'000; // milliseconds
+    if (List_Server::isLoadFriend() && mSystem::currentTimeMillis() - List_Server::friendsLoadedAt() < fresh) {
         List_Server::gI()->setList(List_Server::FRIEND, T().listFriend, List_Server::NO_PAGES);
         return List_Server::gI()->Show(GameCanvas::game());
     }

@@ -6,6 +6,7 @@
 #include "game/LoadMap.h"
 #include "handlers/CharacterRecords.h"
 #include "platform/Text.h"
+#include "platform/mSystem.h"
 #include "social/EventScreen.h"
 #include "social/List_Server.h"
 #include "social/MainClan.h"
@@ -70,6 +71,7 @@ void showFriends(const std::string& title, mVector<Ref<MainObject>> friends) {
     Ref<List_Server> list = List_Server::gI();
     List_Server::vecMyFriend() = std::move(friends);
     List_Server::isLoadFriend() = true;
+    List_Server::friendsLoadedAt() = mSystem::currentTimeMillis();
     list->setList(List_Server::FRIEND, title, List_Server::NO_PAGES);
     const Ref<MainScreen> shown = GameCanvas::currentScreen();
     if (shown == list) return;

@@ -51,7 +51,10 @@ void befriend(const std::string& name) { GlobalService::Friend(1, name); }
 void refuseFriend(const std::string& name) { GlobalService::Friend(2, name); }
 void joinParty(const std::string& name) { GlobalService::Party(2, name); }
 void trade(const std::string& name) { GlobalService::Buy_Sell(1, name, 0, 0, 0); }
-void fight(const std::string& name) { GlobalService::Thach_Dau(1, name); }
+void fight(const std::string& name) {
+    if (GameCanvas::currentScreen() == GameCanvas::mevent()) GameCanvas::mevent()->keyBack(); // it begins at once
+    GlobalService::Thach_Dau(1, name);
+}
 void lookAt(const std::string& name) { GlobalService::Re_Info_Other_Object(name, Info_Other_Player::THACH_DAU); }
 void joinClan(const std::string& name) { GlobalService::Add_And_AnS_MemClan(MainClan::OK_INVITE_CLAN, name); }
 

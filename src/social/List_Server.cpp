@@ -16,6 +16,7 @@ namespace duskhold {
 
 PerTab<mVector<Ref<MainObject>>> List_Server::vecMyFriend;
 PerTab<bool> List_Server::isLoadFriend;
+PerTab<int64_t> List_Server::friendsLoadedAt;
 
 Ref<List_Server> List_Server::gI() {
     static PerTab<Ref<List_Server>> me;

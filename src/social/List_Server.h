@@ -32,6 +32,7 @@ public:
     // The friends, as soon as the server has sent them.
     static PerTab<mVector<Ref<MainObject>>> vecMyFriend;
     static PerTab<bool> isLoadFriend;
+    static PerTab<int64_t> friendsLoadedAt; // milliseconds; who is there changes all the time
 
     // The rows: clans for LIST_CLAN, else characters. A row with the place -1 stands for a gap.
     mVector<Ref<MainObject>> vecListServer;
