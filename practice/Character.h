@@ -73,7 +73,7 @@ struct Equipment {
 struct Pet {
     int id = 0;
     std::string name;
-    int kind = 0; // and its icon
+    int kind = 0;            // and its icon
     int image = 0, rows = 3; // of frames in it
     int level = 1, experience = 0, growth = 100;
     static constexpr int fullGrown = 1000;
@@ -98,6 +98,7 @@ struct Thing {
     int amount = 1;
     std::optional<Equipment> piece = {};
     bool is(int otherCategory, int otherId) const { return category == otherCategory && id == otherId; }
+    bool operator==(const Thing&) const = default;
 };
 
 // A character as the server remembers it.

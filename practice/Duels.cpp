@@ -3,6 +3,7 @@
 #include "practice/Conversation.h"
 #include "practice/Fight.h"
 #include "practice/Player.h"
+#include "practice/Possessions.h"
 
 namespace duskhold::practice {
 
@@ -41,6 +42,7 @@ void tellRivals(Person& person) {
 
 void beginDuel(Person& one, Person& other) {
     constexpr int countdown = 5; // seconds
+    for (Person* fighter : {&one, &other}) pay(*fighter->player, duelStake);
     one.rival = other.id;
     other.rival = one.id;
     for (Person* fighter : {&one, &other}) {
@@ -56,13 +58,16 @@ void beginDuel(Person& one, Person& other) {
 void endDuel(Person& loser) {
     if (!loser.rival) return;
     Person* winner = loser.place->person(loser.rival);
+    if (winner) earn(*winner->player, 2 * duelStake);
     for (Person* fighter : {&loser, winner}) {
         if (!fighter) continue;
         fighter->rival = 0;
         setFlag(*fighter, Person::NO_FLAG);
         tellRivals(*fighter);
         if (winner)
-            notify(*fighter->player, Notice::ForPlayer, winner->character.name + " đã thắng trận thách đấu.");
+            notify(*fighter->player, Notice::ForPlayer,
+                   winner->character.name + " đã thắng trận thách đấu và " + std::to_string(2 * duelStake) +
+                       " vàng.");
     }
 }
 
@@ -88,16 +93,24 @@ void challenge(Player& player, myReader& in) {
         return notify(player, Notice::ForPlayer, "Người ấy không ở đây.");
     if (person.place->map.isVillage) return notify(player, Notice::ForPlayer, "Không thể thách đấu trong làng.");
     Person& rival = *other->person;
-    if (person.rival || rival.rival || person.isDead() || rival.isDead())
+    const bool isArena = person.place->map.kind == Map::DUELS; // everybody fights there
+    if (isArena || person.rival || rival.rival || person.isDead() || rival.isDead())
         return notify(player, Notice::ForPlayer, "Lúc này không thể thách đấu.");
+    for (const Person* fighter : {&person, &rival})
+        if (fighter->character.gold < duelStake)
+            return notify(player, Notice::ForPlayer, fighter->character.name + " không đủ vàng để cược.");
     if (step == CHALLENGE) {
         player.challenged = name;
         other->send(Code::THACH_DAU, [&](myWriter& out) {
             out.writeByte(0);
             out.writeUTF(player.character->name);
-            out.writeShort(1);
+            out.writeShort(duelStake);
         });
-    } else if (step == ACCEPT && other->challenged == player.character->name) {
+        notify(player, Notice::ForPlayer,
+               "Đã thách đấu " + name + ". Mức cược là " + std::to_string(duelStake) + " vàng.");
+    } else if (step == ACCEPT) {
+        if (other->challenged != player.character->name)
+            return notify(player, Notice::ForPlayer, "Lời thách đấu đã hết hạn.");
         other->challenged.clear();
         beginDuel(rival, person);
     }

@@ -119,6 +119,7 @@ void die(Person& victim, int killer, Kind kind, int guilt = 0) {
         out.writeShort(guilt); // of the killer, now
         out.writeByte(kind);
     });
+    endDuel(victim);
     for (Monster& monster : victim.place->monsters)
         if (monster.prey == &victim) monster.prey = nullptr;
 }
@@ -170,8 +171,9 @@ bool mayFight(const Person& attacker, const Person& victim) {
     if (map.isVillage) return false;
     if (map.id == CastleWar::map && areComrades(attacker.character, victim.character)) return false;
     if (map.kind == Map::DUELS || attacker.rival == victim.id) return true;
-    if (attacker.rival || victim.rival || attacker.flag == Person::NO_FLAG) return false;
-    if (attacker.character.guilt >= mostGuilt) return false;
+    if (attacker.rival || victim.rival || attacker.character.guilt >= mostGuilt) return false;
+    if (victim.flag == Person::MASSACRE) return true; // also for those who only defend themselves
+    if (attacker.flag == Person::NO_FLAG) return false;
     if (attacker.flag == Person::MASSACRE)
         return victim.flag != Person::NO_FLAG || victim.character.level >= grownUp;
     return victim.flag != Person::NO_FLAG && victim.flag != attacker.flag;
@@ -210,7 +212,12 @@ void strikePersons(Person& attacker, const Skill& skill, const std::vector<Perso
     for (Person* target : targets) {
         if (target->rival && target->character.hp == 1) endDuel(*target);
         if (!target->isDead()) continue;
-        if (target->flag == Person::NO_FLAG) attacker.character.guilt += guiltOfADeath;
+        notify(*target->player, Notice::ForPlayer, attacker.character.name + " đã hạ bạn.");
+        if (target->flag == Person::NO_FLAG) {
+            attacker.character.guilt += guiltOfADeath;
+            notify(*attacker.player, Notice::ForPlayer,
+                   "Bạn đã giết người vô tội: " + std::to_string(attacker.character.guilt) + " điểm tội.");
+        }
         die(*target, attacker.id, PERSON, attacker.character.guilt);
     }
 }
@@ -240,7 +247,7 @@ void recover(Person& person) {
         const int most = mostOf(person.character, vital);
         if (value >= most) continue;
         value = std::min(most, value + most / parts + 1);
-        person.player->send(Code::USE_POTION, [&](myWriter& out) { writeVital(out, person, vital, 0, -1); });
+        person.place->tell(Code::USE_POTION, [&](myWriter& out) { writeVital(out, person, vital, 0, -1); });
     }
 }
 

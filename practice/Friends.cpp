@@ -39,6 +39,7 @@ void ask(Player& player, const std::string& name) {
     if (isDweller(world, name)) return considerFriendship(player, name);
     other->friendRequests.insert(own);
     if (Player* asked = world.playerOf(name)) askForFriendship(*asked, own);
+    notify(player, Notice::ForPlayer, "Đã gửi lời mời kết bạn đến " + name + ".");
 }
 
 void answerFriend(Player& player, myReader& in) {

@@ -30,6 +30,11 @@ void writeMember(myWriter& out, World& world, const std::string& name) {
     out.writeByte(place ? place->area : 0);
 }
 
+void announce(World& world, const Party& party, const std::string& news) {
+    for (const std::string& member : party.members)
+        if (Player* player = world.playerOf(member)) notify(*player, Notice::ForPlayer, news);
+}
+
 void remove(World& world, const Party& party) {
     std::erase_if(world.parties, [&](const Party& one) { return &one == &party; });
 }
@@ -65,16 +70,17 @@ void joinParty(World& world, const std::string& host, const std::string& guest) 
     if (party->members.size() >= Party::maxSize) return refuse("Đội đã đủ người.");
     party->members.push_back(guest);
     tellMembers(world, *party);
+    announce(world, *party, guest + " đã vào đội.");
 }
 
 void leaveParty(World& world, const std::string& name) {
     Party* party = partyOf(world, name);
     if (!party) return;
     std::erase(party->members, name);
-    if (std::ranges::any_of(party->members, [&](const auto& one) { return world.playerOf(one); }))
-        tellMembers(world, *party);
-    else
-        remove(world, *party);
+    if (std::ranges::none_of(party->members, [&](const auto& one) { return world.playerOf(one); }))
+        return remove(world, *party);
+    tellMembers(world, *party);
+    announce(world, *party, name + " đã rời đội.");
 }
 
 void inviteToParty(Player& guest, const std::string& host) {
@@ -94,12 +100,14 @@ void found(Player& player) {
 }
 
 void invite(Player& player, const std::string& name) {
-    if (Player* guest = player.world.playerOf(name); guest && guest != &player)
+    if (Player* guest = player.world.playerOf(name); guest && guest != &player) {
         inviteToParty(*guest, player.character->name);
-    else if (isDweller(player.world, name))
+        notify(player, Notice::ForPlayer, "Đã mời " + name + " vào đội.");
+    } else if (isDweller(player.world, name)) {
         considerParty(player, name);
-    else
+    } else {
         notify(player, Notice::ForPlayer, "Không tìm thấy người ấy.");
+    }
 }
 
 // What only the leader may do.
@@ -124,8 +132,8 @@ void answerParty(Player& player, myReader& in) {
     case FOUND: return found(player);
     case INVITE: return invite(player, name);
     case ACCEPT:
-        if (player.invitations.erase(name)) joinParty(player.world, name, own);
-        return;
+        if (!player.invitations.erase(name)) return notify(player, Notice::ForPlayer, "Lời mời đã hết hạn.");
+        return joinParty(player.world, name, own);
     case EXPEL:
     case DISSOLVE: return lead(player, request, name);
     case LEAVE:

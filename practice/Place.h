@@ -43,6 +43,7 @@ struct Person {
     struct Offer {
         Thing thing;
         int price;
+        bool operator==(const Offer&) const = default;
     };
     struct Stall {
         std::string name;

@@ -58,6 +58,11 @@ public:
     int64_t landsAt = 0;               // when his ship does; 0 without one
     std::string askedToTrade;          // by him
     std::shared_ptr<Barter> trade;     // that he is in
+    // The stall that he looked at last, as he was shown it.
+    struct {
+        int owner = 0;
+        std::vector<Person::Offer> offers = {};
+    } visited;
     int wager = -1;                    // the reward that he plays for with the cups; -1 for none
     Workbench workbench;
     // What he was asked last, and what happens when he says yes.

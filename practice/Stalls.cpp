@@ -66,6 +66,7 @@ void tellGoodsOf(const Person& owner) {
 void show(Player& visitor, const Person& owner) {
     constexpr int stall = 17; // a kind of shop
     const Offers& offers = owner.stall ? owner.stall->offers : Offers();
+    visitor.visited = {owner.id, offers};
     visitor.send(Code::NPC_INFO, [&](myWriter& out) {
         out.writeUTF(owner.stall ? owner.stall->name : owner.character.name);
         out.writeByte(stall);
@@ -119,6 +120,14 @@ Person* ownerOf(Player& player, int id) {
     return nullptr;
 }
 
+// Whether somebody would pay for something else than he has seen there, or another price.
+bool hasChanged(const Player& visitor, const Person& owner, const Person::Offer& offer) {
+    const auto& [stall, seen] = visitor.visited;
+    return stall == owner.id && std::ranges::any_of(seen, [&](const Person::Offer& one) {
+               return one.thing.is(offer.thing.category, offer.thing.id) && one != offer;
+           });
+}
+
 void buy(Player& player, int seller, int category, int id) {
     Person* owner = ownerOf(player, seller);
     if (!owner) return;
@@ -127,6 +136,10 @@ void buy(Player& player, int seller, int category, int id) {
         std::ranges::find_if(offers, [=](const Person::Offer& one) { return one.thing.is(category, id); });
     if (found == offers.end()) {
         notify(player, Notice::ForPlayer, "Món này không còn nữa.");
+        return show(player, *owner);
+    }
+    if (hasChanged(player, *owner, *found)) {
+        notify(player, Notice::ForPlayer, "Người bán đã đổi món này.");
         return show(player, *owner);
     }
     if (player.character->gold < found->price) return notify(player, Notice::ForPlayer, "Không đủ vàng.");

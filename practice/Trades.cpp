@@ -57,6 +57,7 @@ void invite(Player& player, const std::string& name) {
     if (const char* reason = obstacle(player, other)) return notify(player, Notice::ForPlayer, reason);
     player.askedToTrade = name;
     tell(*other, INVITE, player.character->name);
+    notify(player, Notice::ForPlayer, "Đã mời " + name + " giao dịch.");
 }
 
 void accept(Player& player, const std::string& name) {

@@ -137,11 +137,18 @@ TEST_F(FightTest, WhoLosesADuelLives) {
             out.writeUTF(name);
             return Message{Code::THACH_DAU, out.takeData()};
         };
+        one.character->gold = 1000;
+        other.character->gold = duelStake - 1;
         other.receive(ask(1, "an"));
         EXPECT_FALSE(other.person->rival) << "nobody has challenged him";
         one.receive(ask(0, "binh"));
+        other.character->gold = duelStake;
+        other.receive(ask(1, "an"));
+        EXPECT_FALSE(other.person->rival) << "he couldn't pay when he was challenged";
+        one.receive(ask(0, "binh"));
         other.receive(ask(1, "an"));
         EXPECT_EQ(one.person->rival, other.person->id);
+        EXPECT_EQ(one.character->gold, 1000 - duelStake);
         for (int i = 0; i < 200 && one.person->rival; i++) {
             one.receive(strike);
             world.advance(1000);
@@ -149,6 +156,32 @@ TEST_F(FightTest, WhoLosesADuelLives) {
         EXPECT_FALSE(one.person->rival || other.person->rival);
         EXPECT_EQ(other.person->flag, Person::NO_FLAG);
         EXPECT_FALSE(other.person->isDead());
+        EXPECT_EQ(one.character->gold, 1000 + duelStake);
+        EXPECT_EQ(other.character->gold, 0);
+
+        other.character->gold = duelStake;
+        one.receive(ask(0, "binh"));
+        other.receive(ask(1, "an"));
+        one.goHome();
+        EXPECT_FALSE(other.person->rival) << "the other one has fled";
+        EXPECT_EQ(one.character->gold, 1000);
+        EXPECT_EQ(other.character->gold, 2 * duelStake);
+    });
+}
+
+TEST_F(FightTest, WhoIsAttackedByAMurdererMayStrikeBack) {
+    Visitor an(server, 0, "an"), binh(server, 1, "binh");
+    bring(an, meadow, 50, 23);
+    bring(binh, meadow, 50, 23);
+    server.with([](World& world) {
+        Person &murderer = *world.playerOf("an")->person, &other = *world.playerOf("binh")->person;
+        EXPECT_FALSE(mayFight(other, murderer));
+        setFlag(murderer, Person::MASSACRE);
+        EXPECT_TRUE(mayFight(other, murderer));
+        murderer.character.hp = 1;
+        other.player->receive(blow(Code::FIRE_PK, 0, murderer.id));
+        EXPECT_TRUE(murderer.isDead());
+        EXPECT_EQ(other.character.guilt, 0);
     });
 }
 

@@ -105,6 +105,22 @@ TEST_F(StallsTest, RefusesWhatCantBeSoldLikeThat) {
     });
 }
 
+TEST_F(StallsTest, NobodyPaysAnotherPriceThanHeWasShown) {
+    open({{ore, 300, 4, practice::MATERIALS}});
+    EXPECT_EQ(hear(buyer), 1);
+    buyer.send(Code::MUA_BAN, {1, uint8_t(seller.id >> 8), uint8_t(seller.id)});
+    buyer.next(Code::NPC_INFO);
+    open({{ore, 900, 1, practice::MATERIALS}});
+    EXPECT_EQ(hear(buyer), 1);
+    buy(ore, practice::MATERIALS);
+    EXPECT_EQ(notice(buyer), "Người bán đã đổi món này.");
+    EXPECT_EQ(purse(buyer), std::pair(int64_t(1000), 0));
+    buyer.next(Code::NPC_INFO); // as it is now
+    buy(ore, practice::MATERIALS);
+    buyer.next(Code::NPC_INFO);
+    EXPECT_EQ(purse(buyer), std::pair(int64_t(100), 1));
+}
+
 TEST_F(StallsTest, SellsNothingThatIsGoneAndClosesWhenItsOwnerLeaves) {
     enum { OPENED = 1, CLOSED = 2 };
     open({{ore, 300, 4, practice::MATERIALS}, {potion, 50, 20, practice::POTIONS}});
