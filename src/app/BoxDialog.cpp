@@ -77,10 +77,8 @@ bool BoxDialog::takeTap(int x, int y, int w, int h) {
     return true;
 }
 
-void BoxDialog::ignoreKeys() {
-    constexpr int moment = 1000;
-    keysFrom = GameCanvas::timeNow() + moment;
-}
+void BoxDialog::ignoreInput(int moment) { inputFrom = GameCanvas::timeNow() + moment; }
+bool BoxDialog::isTooEarly() const { return GameCanvas::timeNow() < inputFrom; }
 
 bool BoxDialog::closeOnEscape() {
     if (!TabInput::wantsBack()) return false;
@@ -92,7 +90,7 @@ bool BoxDialog::closeOnEscape() {
 }
 
 void BoxDialog::updatekey() {
-    if (GameCanvas::timeNow() < keysFrom) return GameCanvas::keyMyPressed().fill(false);
+    if (isTooEarly()) return GameCanvas::keyMyPressed().fill(false);
     if (closeOnEscape()) return;
     updateOwnKeys();
     if (list.cmxLim > 0) {
@@ -113,6 +111,7 @@ void BoxDialog::chooseButton(int step) {
 }
 
 void BoxDialog::updatePointer() {
+    if (isTooEarly()) return GameCanvas::dropPendingInput();
     updateOwnPointer();
     if (list.cmxLim > 0) list.update_Pos_UP_DOWN();
     for (const Ref<iCommand>& button : cmdList)

@@ -18,8 +18,8 @@ public:
 
     // Empties the first dialog slot, or the second one when the first is empty.
     static void closeDialog();
-    // The next keys are no answer: the player was typing when it opened, and goes on for a moment.
-    void ignoreKeys();
+    // What the player does in the next milliseconds is no answer: he was busy with something else when it opened.
+    void ignoreInput(int moment);
 
     void paint(mGraphics& g) override;
     void updatekey() override;
@@ -82,7 +82,8 @@ private:
     int idCommand = 0;
     bool isKeyUsed = false;
     bool hasCross = false;
-    int64_t keysFrom = 0; // when keys count, milliseconds
+    bool isTooEarly() const;
+    int64_t inputFrom = 0; // when keys and taps count, milliseconds
 };
 
 } // namespace duskhold

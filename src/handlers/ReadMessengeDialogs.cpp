@@ -12,7 +12,6 @@
 #include "net/GlobalService.h"
 #include "platform/Text.h"
 #include "platform/mFont.h"
-#include "platform/newinput.h"
 #include "social/MsgChat.h"
 #include "texts/T.h"
 #include "world/Player.h"
@@ -42,14 +41,6 @@ void endDialogs() {
         GameCanvas::setDialog(nullptr);
 }
 
-// Opens a message while the player may be typing something else.
-template <class Open> void interrupt(Open open) {
-    const bool isTyping = newinput::IsEditingText();
-    open();
-    if (Ref<BoxDialog> dialog = GameCanvas::currentDialog().as<BoxDialog>(); isTyping && dialog)
-        dialog->ignoreKeys();
-}
-
 // A message stops the own character, unless it is in the middle of a blow.
 void stopWalking() {
     const Ref<Player>& player = GameScreen::player();
@@ -75,7 +66,7 @@ void ReadMessenge::Dialog_server(myReader& in) {
         return;
     Ref<iCommand> no = answer(T().cancel, 0);
     no->isWayOut = true;
-    interrupt([&] { GameCanvas::start_Select_Dialog(question, {answer("Ok", 1), no}); });
+    GameCanvas::start_Select_Dialog(question, {answer("Ok", 1), no});
     AutoZone2::question() = GameCanvas::currentDialog();
 }
 
@@ -120,14 +111,12 @@ void ReadMessenge::InfoServer_Download(myReader& in) {
     std::string text = in.readUTF(), link = in.readUTF();
     int kind = in.readByte();
     stopWalking();
-    interrupt([&] {
-        if (kind == MsgDialog::ARENA)
-            GameCanvas::start_Ok_Dialog(text, MsgDialog::ARENA);
-        else if (link.empty())
-            GameCanvas::start_Ok_Dialog(text);
-        else
-            GameCanvas::start_Download_Dialog(text, link);
-    });
+    if (kind == MsgDialog::ARENA)
+        GameCanvas::start_Ok_Dialog(text, MsgDialog::ARENA);
+    else if (link.empty())
+        GameCanvas::start_Ok_Dialog(text);
+    else
+        GameCanvas::start_Download_Dialog(text, link);
 }
 
 void ReadMessenge::Help_From_Server(myReader& in) {

@@ -171,6 +171,25 @@ TEST(ServerDialogTest, AQuestionIsNotAnsweredByWhatIsTypedElsewhere) {
     EXPECT_EQ(MsgChat::curentfocus()->tfchat->getText(), "wait");
 }
 
+// Nor has he who was about to answer another question.
+TEST(ServerDialogTest, AQuestionIsNotAnsweredByThePressThatWasMeantForTheOneBefore) {
+    GameServer server;
+    Playing player(server, 480, 320);
+    GameCanvas::start_Left_Dialog("1 potion?", make<iCommand>("Buy", BoxDialog::closeDialog));
+    const Ref<MainDialog> before = GameCanvas::currentDialog();
+    player.hear([](practice::Player& player) { practice::ask(player, 300, -112, "2 gems?"); });
+    ASSERT_TRUE(
+        player.until([&] { return GameCanvas::currentDialog() && GameCanvas::currentDialog() != before; }));
+    Hand{player}.clickButton(0);
+    player.stage.press(Key::Return);
+    player.stage.step(5);
+    EXPECT_EQ(player.requests(Code::DIALOG_SERVER), 0);
+    host::HeldClock::advance(1);
+    player.stage.step();
+    Hand{player}.clickButton(0);
+    EXPECT_EQ(player.answer(Code::DIALOG_SERVER), (Bytes{1, 44, 0x90, 1}));
+}
+
 // Older servers say less about a form.
 TEST(ServerDialogTest, AFormOpensWithWhatTheServerSaidOfIt) {
     GameServer server;
