@@ -140,12 +140,10 @@ void GameScreen::addEffectNew(int type, int x, int y, int time, int id, int tem,
 }
 
 void GameScreen::checkAddEff(int type, int x, int y, int time, int id, int tem, int idFrom, int, bool addLow) {
-    for (const Ref<MainEffect>& effect : addLow ? EffectManager::lowEffects() : EffectManager::hiEffects()) {
-        const Ref<MainObject>& held = effect->objBeKillMain;
-        if (effect->isRemove || effect->typeEffect != type || !held) continue;
-        if (static_cast<int16_t>(held->ID) != static_cast<int16_t>(id)) continue;
-        return effect->setTimeRemove(time);
-    }
+    const Ref<MainObject> held = MainObject::get_Object(id, tem);
+    for (const Ref<MainEffect>& effect : addLow ? EffectManager::lowEffects() : EffectManager::hiEffects())
+        if (!effect->isRemove && effect->typeEffect == type && held && effect->objBeKillMain == held)
+            return effect->setTimeRemove(time);
     const bool isLow = addLow && type != EffectSkill::EFF_BOSS_Medusa2;
     addEffectNew(type, x, y, time, id, tem, idFrom, MainObject::CAT_MONSTER, isLow);
 }

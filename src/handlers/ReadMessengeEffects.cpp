@@ -54,6 +54,11 @@ void addToObject(const SentEffect& sent, myReader& in) {
         layer);
 }
 
+// Scenery belongs to nobody, which is number 0 too.
+bool isEffectOf(const MainItemMap& item, int actor) {
+    return item.TypeItem == MainItemMap::EFF_MAP && item.idActor == static_cast<int16_t>(actor);
+}
+
 void addToMap(const SentEffect& sent, myReader& in) {
     int x = in.readShort(), y = in.readShort(), play = in.readByte(), height = in.readByte(),
         actor = in.readShort(), loop = in.readShort(), kind = in.readByte();
@@ -68,12 +73,11 @@ void addToMap(const SentEffect& sent, myReader& in) {
     auto& items = LoadMap::mItemMap();
     if (kind == MainObject::CAT_MONSTER)
         for (const auto& item : items)
-            if (item->idActor == actor) return;
+            if (isEffectOf(*item, actor)) return;
     // One that is told again takes the place of the old one.
     constexpr int most = 5000;
     items.removeIf([&](const auto& item) {
-        return item->TypeItem == MainItemMap::EFF_MAP && item->IDItem == sent.id && item->x == x && item->y == y &&
-               item->idActor == static_cast<int16_t>(actor);
+        return isEffectOf(*item, actor) && item->IDItem == sent.id && item->x == x && item->y == y;
     });
     if (items.size() >= most) return;
     auto effect = make<EffectAuto>(sent.id, x, y, 0, 0, play, 0, sent.data);
@@ -122,7 +126,7 @@ void removeFromObject(myReader& in) {
 
 void removeFromMap(myReader& in) {
     const int actor = in.readShort();
-    LoadMap::mItemMap().removeIf([&](const auto& item) { return item->idActor == actor; });
+    LoadMap::mItemMap().removeIf([&](const auto& item) { return isEffectOf(*item, actor); });
 }
 
 } // namespace
@@ -150,10 +154,9 @@ namespace {
 
 constexpr int aboveFeet = 20; // where a copy of somebody comes and goes
 
-Ref<EffectSkill> findMark(int type, int id) {
+Ref<EffectSkill> findMark(int type, const MainObject& object) {
     for (const auto& effect : EffectManager::hiEffects())
-        if (effect->typeEffect == type && !effect->isRemove && effect->objBeKillMain &&
-            effect->objBeKillMain->ID == id)
+        if (effect->typeEffect == type && !effect->isRemove && effect->objBeKillMain == &object)
             return effect.as<EffectSkill>();
     return nullptr;
 }
@@ -161,7 +164,7 @@ Ref<EffectSkill> findMark(int type, int id) {
 // A mark that lasts until it is called off, with a time of 0. One that may be `repeated` comes once more each
 // time.
 void setMark(int type, const MainObject& object, int kind, int time, bool isRepeated) {
-    Ref<EffectSkill> running = findMark(type, object.ID);
+    Ref<EffectSkill> running = findMark(type, object);
     if (running && time == 0) return running->removeEff();
     if (!running || isRepeated) GameScreen::addEffectKill(type, object.x, object.y, time, object.ID, kind);
 }
@@ -344,8 +347,8 @@ void ReadMessenge::monsterDetonate(myReader& in) {
         if (startEffect == explodes)
             GameScreen::addEffectEndKill(EffectEnd::END_EFF_REMOVE_MON_PHO_BANG, monster->x, monster->y);
         addLeap(startEffect, *monster, startTime);
-        monster->x = x;
-        monster->y = y;
+        monster->x = monster->toX = x;
+        monster->y = monster->toY = y;
         if (endEffect == explodes) monster->isDetonateInDest = true;
         addLeap(endEffect, *monster, endTime);
     }

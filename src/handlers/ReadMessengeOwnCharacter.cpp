@@ -82,6 +82,7 @@ void enterGame(const Ref<Player>& player) {
     MainRMS::RequietRMS();
     GlobalService::send_cmd_server(health);
     PaintInfoGameScreen::numMess() = 0;
+    GameScreen::gI()->imgCombo = nullptr;
     GameScreen::VecInfoServer().removeAllElements();
     GameScreen::VecInfoChar().removeAllElements();
     PaintInfoGameScreen::strInfoServer().clear();

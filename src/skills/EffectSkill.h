@@ -64,7 +64,8 @@ public:
 
     // From a caster to his targets. The list is copied; the caller may empty his.
     EffectSkill(int typeKill, const Object_Effect_Skill& caster, SkillTargets targets, int subType);
-    // At a place or on an object. `time` is in seconds for what lasts on somebody, else in milliseconds.
+    // At a place or on an object. `time` is in seconds for what lasts on somebody (but for
+    // EFF_BUFF_MO_BANGHOI), else in milliseconds.
     EffectSkill(int type, int x, int y, int time, int id, int tem);
     // The ball of a castle's cannon, on its way to the places number `indexpos`.
     EffectSkill(int x, int y, int xto, int yto, int indexpos);

@@ -58,12 +58,11 @@ void paintFocus(const Spell& effect, mGraphics& g) {
         paintOnce(g, effect.fraImgEff, effect.subType == 0 ? effect.f : effect.f / 2, effect.x, effect.y);
 }
 
-// --- a blessing of the clan ---
+// --- a blessing of the clan; unlike that of other marks its time is in milliseconds ---
 
-void placeClanMark(Spell& effect, int seconds, int id, int tem) {
+void placeClanMark(Spell& effect, int, int id, int tem) {
     setSheets<11>(effect);
     effect.isEff = true;
-    effect.timeRemove = seconds * 1000;
     effect.objBeKillMain = MainObject::get_Object(id, tem);
     if (!isThere(effect.objBeKillMain)) effect.removeEff();
 }

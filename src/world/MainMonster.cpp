@@ -52,7 +52,7 @@ void MainMonster::update() {
         Action = AC_DIE;
         timedie = GameCanvas::timeNow();
     }
-    if (isServerControl && isMove) move_to_XY();
+    if ((isServerControl && isMove) || (isDetonateInDest && Action != AC_DIE)) move_to_XY();
     MainObject::update();
 }
 

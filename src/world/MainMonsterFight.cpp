@@ -15,7 +15,7 @@
 namespace duskhold {
 
 void MainMonster::act() {
-    if (Action == AC_FIRE || Action == AC_HIT || Action == AC_DIE) return;
+    if (isDetonateInDest || Action == AC_FIRE || Action == AC_HIT || Action == AC_DIE) return;
     const bool isRooted = isFixed() || canNotMove();
     if (!isRunAttack || isMonPhoBangDie) {
         if (!isServerControl && !isRooted) auto_Move();
@@ -270,7 +270,7 @@ void MainMonster::Reveive() {
         break;
     }
     resetXY();
-    isRunAttack = isDie = false;
+    isRunAttack = isDie = isDetonateInDest = false;
     Action = AC_STAND;
     f = time = timeFreeFire = timeDie = 0;
     vxDie = vyDie = vyStyleDie = vyStyleStand = 0;

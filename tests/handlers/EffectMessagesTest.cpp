@@ -121,8 +121,10 @@ TEST_F(EffectMessagesTest, EffectsOnTheMapComeAndGo) {
     add(again, 5, person);
     add(again, 6, person);
     EXPECT_EQ(LoadMap::mItemMap().size(), 2) << "one for each of them, however often it is told";
-    receive(&ReadMessenge::loadImageDataAutoEff, {byte(101), two(5)});
-    EXPECT_EQ(LoadMap::mItemMap().size(), 1);
+    auto tree = make<MainItemMap>();
+    LoadMap::mItemMap().addElement(tree);
+    for (int actor : {0, 5}) receive(&ReadMessenge::loadImageDataAutoEff, {byte(101), two(actor)});
+    EXPECT_EQ(LoadMap::mItemMap().size(), 2) << "the other effect, and the tree, which is nobody's";
 
     add(EffectAuto::REPLAY_COUNTED, 0, person);
     receive(&ReadMessenge::loadImageDataAutoEff,
@@ -150,19 +152,53 @@ TEST_F(EffectMessagesTest, ColoursLieOverTheMap) {
 }
 
 TEST_F(EffectMessagesTest, AMonsterExplodesWhereItIsSent) {
-    constexpr int walk = 0, leap = 1, explode = 3;
+    constexpr int walk = 0, leap = 1, explode = 3, patience = 60; // ticks
     auto send = [](int mode, int end) {
         receive(&ReadMessenge::monsterDetonate, {byte(mode), byte(monster), two(1), two(90), two(60), byte(0),
                                                  byte(0), byte(end), byte(0), byte(0), byte(0)});
     };
-    send(walk, 0);
-    EXPECT_TRUE(wolf->isDetonateInDest);
-    EXPECT_EQ(wolf->toX, 90);
-    wolf->isDetonateInDest = false;
-    send(leap, explode);
-    EXPECT_TRUE(wolf->isDetonateInDest);
-    EXPECT_EQ(wolf->x, 90);
-    EXPECT_EQ(EffectManager::hiEffects().size(), 1) << "it left in a light";
+    // Whether it walks as the server says or roams by itself.
+    for (bool isServerControl : {true, false})
+        for (int mode : {walk, leap}) {
+            SCOPED_TRACE(mode);
+            MainMonster::createMonster(1, 40, 50, 7);
+            wolf = MainObject::get_Object(1, monster);
+            wolf->isServerControl = isServerControl;
+            EffectManager::hiEffects().reMoveAll();
+            send(mode, mode == leap ? explode : 0);
+            EXPECT_EQ(EffectManager::hiEffects().size(), mode == leap) << "it left in a light";
+            int ticks = 0;
+            for (; ticks < patience && !wolf->isStop; ++ticks) GameScreen::gI()->update();
+            EXPECT_TRUE(wolf->isStop);
+            EXPECT_LE(MainObject::getDistance(wolf->x, wolf->y, 90, 60), 16);
+            EXPECT_EQ(ticks <= 2, mode == leap);
+            wolf->isRemove = true;
+            GameScreen::gI()->update();
+        }
+}
+
+// A person and a monster may have the same number.
+TEST_F(EffectMessagesTest, MarksAreOfThoseWhomTheServerNames) {
+    constexpr int copied = 1, stunned = 7, time = 300;
+    receive(&ReadMessenge::objectMove, {byte(person), two(0), two(1), two(40), two(50), byte(0)});
+    const Ref<MainObject> other = GameScreen::findChar(1);
+    auto send = [](int mark, int kind, int seconds) {
+        receive(&ReadMessenge::EffFormServer, {byte(mark), byte(kind), two(1), two(seconds), byte(0), two(0)});
+    };
+    auto marks = [] {
+        int running = 0;
+        for (const auto& effect : EffectManager::hiEffects()) running += !effect->isRemove;
+        return running;
+    };
+    for (int kind : {person, monster, monster}) send(copied, kind, time);
+    EXPECT_EQ(marks(), 2);
+    send(copied, monster, 0);
+    EXPECT_EQ(marks(), 1);
+    EXPECT_EQ(EffectManager::hiEffects().elementAt(0)->objBeKillMain, other) << "his mark stays";
+
+    for (int kind : {person, monster}) send(stunned, kind, time);
+    EXPECT_TRUE(wolf->isStun);
+    EXPECT_TRUE(other->isStun);
 }
 
 // Players leave the client running, and the server goes on sending. Only the last effects may be there.
