@@ -179,7 +179,7 @@ TEST_F(EffectMessagesTest, AMonsterExplodesWhereItIsSent) {
 
 // A person and a monster may have the same number.
 TEST_F(EffectMessagesTest, MarksAreOfThoseWhomTheServerNames) {
-    constexpr int copied = 1, stunned = 7, time = 300;
+    constexpr int copied = 1, blessed = 2, stunned = 7, time = 300;
     receive(&ReadMessenge::objectMove, {byte(person), two(0), two(1), two(40), two(50), byte(0)});
     const Ref<MainObject> other = GameScreen::findChar(1);
     auto send = [](int mark, int kind, int seconds) {
@@ -199,6 +199,14 @@ TEST_F(EffectMessagesTest, MarksAreOfThoseWhomTheServerNames) {
     for (int kind : {person, monster}) send(stunned, kind, time);
     EXPECT_TRUE(wolf->isStun);
     EXPECT_TRUE(other->isStun);
+
+    // A blessing flashes up each time, for milliseconds; the others last for seconds.
+    for (int i = 0; i < 2; ++i) send(blessed, monster, time);
+    EXPECT_EQ(marks(), 5);
+    host::HeldClock::advance(1);
+    GameCanvas::timeNow() = mSystem::currentTimeMillis();
+    GameScreen::gI()->update();
+    EXPECT_EQ(marks(), 3);
 }
 
 // Players leave the client running, and the server goes on sending. Only the last effects may be there.
