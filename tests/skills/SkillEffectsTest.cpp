@@ -69,7 +69,8 @@ public:
                 GameScreen::addEffectKill(code, from.ID, from.typeObject, hit(to),
                                           code == Skill::EFF_BUFF ? Skill::SUB_BUFF_OTHER_MAIN : 0);
             else
-                GameScreen::addEffectKill(code, to.x, to.y, seconds, to.ID,
+                GameScreen::addEffectKill(code, to.x, to.y,
+                                          code == Skill::EFF_BUFF_MO_BANGHOI ? seconds * 1000 : seconds, to.ID,
                                           code == Skill::EFF_SERVER_THIEN_THACH ? meteors : to.typeObject);
         }
     }
