@@ -14,6 +14,7 @@
 #include "game/GameScreen.h"
 #include "host/Loop.h"
 #include "host/Screen.h"
+#include "items/MainItem.h"
 #include "items/TabSkillsNew.h"
 #include "platform/GameButtonLabel.h"
 #include "platform/Rms.h"
@@ -136,12 +137,24 @@ void SkillWheel::Save() {
 
 // --- casting ---
 
-bool SkillWheel::cast(int slot) {
+bool SkillWheel::use(int slot) {
     int id = Slots().at(slot);
     Ref<Player> player = GameScreen::player();
-    if (!player || !IsUsableSkill(id)) return false;
-    player->UseWheelSkill(id, false);
-    return true;
+    if (!player) return false;
+    const Ref<MainItem> potion = potionOn(slot);
+    if (IsUsableSkill(id))
+        player->UseWheelSkill(id, false);
+    else if (potion && ModManager::isAlive(*player))
+        player->drink(*potion);
+    return potion || IsUsableSkill(id);
+}
+
+Ref<MainItem> SkillWheel::potionOn(int slot) {
+    const Player::HotKeys& keys = Player::mhotkey().at(Player::levelTab());
+    if (slot >= std::ssize(keys) || keys[slot].type != HotKey::POTION || IsUsableSkill(Slots()[slot]))
+        return nullptr;
+    Ref<MainItem> potion = Item::getItemInventory(MainObject::CAT_POTION, keys[slot].id);
+    return potion && (potion->typePotion == Item::HP || potion->typePotion == Item::MP) ? potion : nullptr;
 }
 
 namespace {
@@ -208,7 +221,7 @@ bool SkillWheel::HandleKey(const host::GuiEvent& event) {
     if (!isPlaying) return false;
     EnsureLoaded();
     int digit = static_cast<int>(event.key) - static_cast<int>(Key::Digit0);
-    cast((digit + Count - 1) % Count); // 0 is the last one
+    use((digit + Count - 1) % Count); // 0 is the last one
     return true;
 }
 
@@ -302,7 +315,7 @@ void SkillWheel::press(int button) {
         ShowSlots();
     else if (button == autoButton)
         toggleAutoAttack();
-    else if (button != nothing && !cast(button))
+    else if (button != nothing && !use(button))
         ShowChoices(button);
 }
 
@@ -337,6 +350,19 @@ void SkillWheel::assign(int slot, int id) {
     ShowSlots();
 }
 
+void SkillWheel::giveKey(int slot, int id) {
+    EnsureLoaded();
+    const int before = Slots().at(slot);
+    std::ranges::replace(Slots(), id, empty);
+    Slots()[slot] = id;
+    for (int free = 0; free < Count && before != id && before != empty; ++free) {
+        if (free == slot || Slots()[free] != empty || potionOn(free)) continue;
+        Slots()[free] = before;
+        break;
+    }
+    Save();
+}
+
 // --- painting ---
 
 namespace {
@@ -353,25 +379,32 @@ std::string timeLeft(int milliseconds) {
     return text;
 }
 
-void paintSlot(mGraphics& g, int slot) {
+} // namespace
+
+void SkillWheel::paintSlot(mGraphics& g, int slot) {
     constexpr int ground = 0x171A16, border = 0xB8AA87, lastCast = 0xFFD540;
     Box box = boxOf(slot);
     g.drawRecAlpa(box.x, box.y, cell, cell, ground);
-    int id = SkillWheel::Slots()[slot];
-    if (SkillWheel::IsUsableSkill(id)) {
+    int id = Slots()[slot], wait = 0;
+    if (IsUsableSkill(id)) {
         MainListSkill::getSkillFormId(id)->paint(g, box.x + cell / 2, box.y + cell / 2,
                                                  mGraphics::HCENTER | mGraphics::VCENTER);
-        if (int wait = Player::timeDelaySkill()[id].value; wait > 0) {
-            g.drawRecAlpa(box.x + 1, box.y + 1, cell - 2, cell - 2, 0);
-            mFont::tahoma_7_white.drawString(g, timeLeft(wait), box.x + cell - 2, box.y + cell - 11, mFont::RIGHT);
-        }
+        wait = Player::timeDelaySkill()[id].value;
+    } else if (Ref<MainItem> potion = potionOn(slot)) {
+        potion->paintItem(g, box.x + cell / 2, box.y + cell / 2, cell, 0, 0);
+        wait = Player::timeDelayPotion()[potion->typePotion].value;
     }
-    bool isLast = ModManager::isAutoAttack() && slot == (cursor() + SkillWheel::Count - 1) % SkillWheel::Count;
+    if (wait > 0) {
+        g.drawRecAlpa(box.x + 1, box.y + 1, cell - 2, cell - 2, 0);
+        mFont::tahoma_7_white.drawString(g, timeLeft(wait), box.x + cell - 2, box.y + cell - 11, mFont::RIGHT);
+    }
+    bool isLast = ModManager::isAutoAttack() && slot == (cursor() + Count - 1) % Count;
     drawRoundFrame(g, box.x, box.y, cell, cell, isLast ? lastCast : border);
     g.drawRecAlpa(box.x + 1, box.y + 1, 7, 10, 0);
-    mFont::tahoma_7_white.drawString(g, std::to_string((slot + 1) % SkillWheel::Count), box.x + 2, box.y + 1,
-                                     mFont::LEFT);
+    mFont::tahoma_7_white.drawString(g, std::to_string((slot + 1) % Count), box.x + 2, box.y + 1, mFont::LEFT);
 }
+
+namespace {
 
 void paintAutoButton(mGraphics& g) {
     Box box = boxOf(autoButton);

@@ -7,6 +7,7 @@
 
 namespace duskhold {
 
+class MainItem;
 class Player;
 class mGraphics;
 
@@ -15,7 +16,7 @@ struct GuiEvent;
 }
 
 // Ten slots for skills in the corner of the game, with a button for automatic attack. A computer has them on the
-// keys 1 to 0, too. The automatic attack casts from here.
+// keys 1 to 0, too. The automatic attack casts from here. Potions of the quick slots lie between the skills.
 class SkillWheel {
 public:
     static constexpr int Count = 10, empty = -1;
@@ -38,6 +39,8 @@ public:
 
     // What the player may put into the slots.
     static void ShowSlots();
+    // A quick slot was given to a skill, or to a potion (empty). The skill that was there moves to a free slot.
+    static void giveKey(int slot, int id);
 
 private:
     static void EnsureLoaded();
@@ -47,7 +50,10 @@ private:
     static void assign(int slot, int id);
     static void toggleAutoAttack();
     static void press(int button);
-    static bool cast(int slot);
+    static bool use(int slot);
+    // The potion of the quick slot with the same number, where the wheel has no skill. Empty without one.
+    static Ref<MainItem> potionOn(int slot);
+    static void paintSlot(mGraphics& g, int slot);
 };
 
 } // namespace duskhold

@@ -7,6 +7,7 @@
 #include "app/MsgDialog.h"
 #include "app/iCommand.h"
 #include "automation/ModManager.h"
+#include "automation/SkillWheel.h"
 #include "game/GameScreen.h"
 #include "game/PaintInfoGameScreen.h"
 #include "items/MainTemplateItem.h"
@@ -91,6 +92,7 @@ void TabShopNew::chooseKey(const Thing& item) {
         constexpr int mainSlot = 2;
         if (slot == mainSlot) return GameCanvas::start_Ok_Dialog(T().khongganmauvaophimnay);
         Player::mhotkey().at(Player::levelTab()).at(slot).setHotKey(item->Id, HotKey::POTION, item->typePotion);
+        SkillWheel::giveKey(slot, SkillWheel::empty);
         TabSkillsNew::saveSkill();
         MainHelp::onEvent(MainHelp::Event::KeyAssigned);
     });

@@ -4,6 +4,7 @@
 #include "app/InputDialog.h"
 #include "app/Menu2.h"
 #include "app/iCommand.h"
+#include "automation/SkillWheel.h"
 #include "game/GameScreen.h"
 #include "game/MainRMS.h"
 #include "items/MainItem.h"
@@ -141,6 +142,7 @@ MainTabNew::Commands TabSkillsNew::doMenu() {
         add(T().setKey, [](TabSkillsNew&, const Ref<Skill>& skill) {
             chooseKey([skill](int slot) {
                 Player::mhotkey().at(Player::levelTab()).at(slot).setHotKey(skill->Id, HotKey::SKILL, 0);
+                SkillWheel::giveKey(slot, skill->Id);
                 saveSkill();
             });
         });

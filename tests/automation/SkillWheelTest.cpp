@@ -76,6 +76,27 @@ TEST_F(SkillWheelTest, KeepsTheChoiceOfEachCharacter) {
     EXPECT_EQ(slots()[6], 1);
 }
 
+// Newcomers are told to give a key to a potion, and to the skills that they learn.
+TEST_F(SkillWheelTest, AKeyDoesWhatItWasGivenTo) {
+    Player::mhotkey()[0][1].setHotKey(300, HotKey::POTION, Item::HP);
+    AutoPlay::carry(MainObject::CAT_POTION, 300, "Bình máu")->typePotion = Item::HP;
+    play.player->hp = 500;
+    auto press = [&] {
+        SkillWheel::HandleKey({host::GuiEvent::Kind::KeyDown, Key::Digit2, {}});
+        return play.sent();
+    };
+    const AutoPlay::Request drink{Cmd_Message::USE_POTION, {300 >> 8, 300 & 0xFF}};
+    EXPECT_THAT(press(), testing::Not(testing::Contains(drink))) << "there is a skill";
+    SkillWheel::giveKey(1, SkillWheel::empty);
+    EXPECT_THAT(slots(), ElementsAre(0, -1, 2, 3, 4, 1, -1, -1, -1, -1));
+    play.stage.shoot("wheel-potion");
+    EXPECT_THAT(press(), testing::Contains(drink));
+    SkillWheel::giveKey(1, 4);
+    EXPECT_THAT(slots(), ElementsAre(0, 4, 2, 3, -1, 1, -1, -1, -1, -1));
+    SkillWheel::giveKey(0, 4);
+    EXPECT_THAT(slots(), ElementsAre(4, -1, 2, 3, 0, 1, -1, -1, -1, -1));
+}
+
 TEST_F(SkillWheelTest, ItsButtonsTakeTheTap) {
     // The corner of the wheel.
     const int x = 480 - 160, y = 320 - 88;
