@@ -33,6 +33,8 @@ constexpr int newestOlderRecord = 7, oldestRecord = 3;
 constexpr const char* speedRecord = "vkr_speed_default_v2";
 
 PerTab<bool> isSettingsLoaded;
+// The player wants automatic login, only this run of the program goes without.
+PerTab<bool> isLoginSuspended;
 
 void loadOlderSettings() {
     for (int version = newestOlderRecord; version >= oldestRecord; --version) {
@@ -63,14 +65,17 @@ void ModManager::LoadSettings() {
     else
         loadOlderSettings();
     settings().isAutoFeedPet = false;
-    if (host::hasOption("-vkr-no-autologin")) isAutoLogin() = false;
+    if (host::hasOption("-vkr-no-autologin")) isLoginSuspended() = std::exchange(isAutoLogin(), false);
     raiseUsualSpeed();
     ApplyScreenTimeout();
 }
 
 void ModManager::SaveSettings() {
-    Rms::saveIfPossible(settingsRecord, settings().write());
-    Rms::saveIfPossible(olderRecord + std::to_string(newestOlderRecord), settings().writeOlder());
+    if (isAutoLogin()) isLoginSuspended() = false;
+    ModSettings kept = settings();
+    kept.isAutoLogin |= isLoginSuspended();
+    Rms::saveIfPossible(settingsRecord, kept.write());
+    Rms::saveIfPossible(olderRecord + std::to_string(newestOlderRecord), kept.writeOlder());
 }
 
 void ModManager::ApplyScreenTimeout() {

@@ -140,6 +140,28 @@ TEST(ModManagerTest, KeepsTheSettingsOverARestart) {
     TabState::empty(0);
 }
 
+TEST(ModManagerTest, ARunWithoutAutomaticLoginChangesNoSetting) {
+    // Gives whether the player is logged in automatically at the start of the program.
+    auto run = [](const char* option, std::initializer_list<bool> choices) {
+        test::Stage stage({.arguments = {option}});
+        TabScope tab(0);
+        ModManager::LoadSettings();
+        const bool isOn = ModManager::isAutoLogin();
+        ModManager::SaveSettings();
+        for (bool choice : choices) {
+            ModManager::isAutoLogin() = choice;
+            ModManager::SaveSettings();
+        }
+        TabState::empty(0);
+        return isOn;
+    };
+    const char* without = "-vkr-no-autologin";
+    EXPECT_FALSE(run(without, {}));
+    EXPECT_TRUE(run("", {}));
+    EXPECT_FALSE(run(without, {true, false}));
+    EXPECT_FALSE(run("", {true})) << "it was the player's own choice";
+}
+
 TEST(ModManagerTest, TurnsThroughSpeedsAndTargets) {
     Client client;
     ModManager::gameSpeed() = 1.2f;

@@ -89,7 +89,6 @@ TEST_F(SkillWheelTest, AKeyDoesWhatItWasGivenTo) {
     EXPECT_THAT(press(), testing::Not(testing::Contains(drink))) << "there is a skill";
     SkillWheel::giveKey(1, SkillWheel::empty);
     EXPECT_THAT(slots(), ElementsAre(0, -1, 2, 3, 4, 1, -1, -1, -1, -1));
-    play.stage.shoot("wheel-potion");
     EXPECT_THAT(press(), testing::Contains(drink));
     SkillWheel::giveKey(1, 4);
     EXPECT_THAT(slots(), ElementsAre(0, 4, 2, 3, -1, 1, -1, -1, -1, -1));
