@@ -325,8 +325,10 @@ void SkillWheel::ShowSlots() {
     mVector<Ref<iCommand>> items;
     for (int slot = 0; slot < Count; ++slot) {
         Ref<Skill> skill = MainListSkill::getSkillFormId(Slots()[slot]);
-        items.addElement(make<iCommand>("Ô " + std::to_string(slot + 1) + ": " + (skill ? skill->name : "Trống"),
-                                        [slot] { ShowChoices(slot); }));
+        Ref<MainItem> potion = potionOn(slot);
+        const std::string content = potion ? potion->itemName : skill ? skill->name : "Trống";
+        items.addElement(
+            make<iCommand>("Ô " + std::to_string(slot + 1) + ": " + content, [slot] { ShowChoices(slot); }));
     }
     items.addElement(make<iCommand>("Đóng", [] {}));
     ModManager::OpenMenu(items, "GÁN 10 SKILL");

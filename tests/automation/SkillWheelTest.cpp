@@ -90,6 +90,8 @@ TEST_F(SkillWheelTest, AKeyDoesWhatItWasGivenTo) {
     SkillWheel::giveKey(1, SkillWheel::empty);
     EXPECT_THAT(slots(), ElementsAre(0, -1, 2, 3, 4, 1, -1, -1, -1, -1));
     EXPECT_THAT(press(), testing::Contains(drink));
+    SkillWheel::ShowSlots();
+    EXPECT_EQ(GameCanvas::menu2()->menuItems.elementAt(1)->caption, "Ô 2: Bình máu");
     SkillWheel::giveKey(1, 4);
     EXPECT_THAT(slots(), ElementsAre(0, 4, 2, 3, -1, 1, -1, -1, -1, -1));
     SkillWheel::giveKey(0, 4);
