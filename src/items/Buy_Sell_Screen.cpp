@@ -131,8 +131,14 @@ void Buy_Sell_Screen::giveMoney(const std::string& text) {
     GameCanvas::end_Dialog();
 }
 
+// The question lies over what the other one gives, so it names that.
 void Buy_Sell_Screen::askToTrade() {
-    GameCanvas::start_Left_Dialog(T().banmuongiaodich, make<iCommand>(T().buySell, [] {
+    std::string question = T().banmuongiaodich + "\n" + nameBuy + ": ";
+    for (const Thing& item : mItemOther[OTHER])
+        if (item)
+            question += (item->numPotion > 1 ? std::to_string(item->numPotion) + " " : "") + item->itemName + ", ";
+    question += MainItem::getDotNumber(moneyBuySell[OTHER]) + " " + T().coin;
+    GameCanvas::start_Left_Dialog(question, make<iCommand>(T().buySell, [] {
                                       send(TYPE_BUY_GIAODICH);
                                       GameCanvas::end_Dialog();
                                   }));

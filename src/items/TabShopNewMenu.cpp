@@ -34,7 +34,8 @@ MainTabNew::Commands TabShopNew::doMenu(const Thing& item) {
         add(T().bovao, &TabShopNew::layInMedal);
     } else if (player && player->isSelling()) {
         add(T().NghiBan, &TabShopNew::closeStall);
-        add(T().text2kenhthegioi, &TabShopNew::chatWorld);
+        const std::string& channel = T().text2kenhthegioi; // with a dash for the news behind it
+        add(channel.substr(0, channel.find(" -")), &TabShopNew::chatWorld);
     } else if (isTypeShop == SHOP_STORE_OTHER_PLAYER) {
         if (typeTab != INVENTORY) add(T().buy, &TabShopNew::askToBuyFromStall);
     } else if (typeTab == SELLITEM) {

@@ -199,8 +199,13 @@ void TabShopNew::askToOffer(const Thing& item) {
     ask(T().hoidaugia + number + item->itemName + atPrice(offer.price, T().coin), T().yes,
         [page = Ref<TabShopNew>(this), item, offer] {
             Item::VecItem_Sell_in_store().addElement(offer);
-            bool isPiece = item->ItemCatagory == MainObject::CAT_ITEM;
-            Item::VecItemSell().addElement(isPiece ? item : item->clonePotion(offer.soluuong));
+            Thing offered = item;
+            if (item->ItemCatagory != MainObject::CAT_ITEM) { // its text tells this price, not that of the shops
+                offered = item->clonePotion(offer.soluuong);
+                offered->priceItem = offer.price;
+                offered->setContent();
+            }
+            Item::VecItemSell().addElement(offered);
             page->select(page->idSelect);
         });
 }

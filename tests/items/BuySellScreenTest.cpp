@@ -116,6 +116,9 @@ TEST_F(BuySellScreenTest, TwoTabsTrade) {
     shoot("trade-locked");
     for (int tab : {an, binh}) {
         players.press(tab, &Texts::buySell);
+        players.look(tab);
+        players.step(3);
+        if (tab == an) players.stage.shoot("trade-question");
         players.press(tab, &Texts::buySell); // yes, really
     }
     for (int tab : {an, binh}) EXPECT_TRUE(shows(tab, GameCanvas::game));
