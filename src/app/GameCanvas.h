@@ -151,6 +151,8 @@ public:
     static void pointerDragged(int x, int y);
     static void pointerReleased(int x, int y);
 
+    // The arrows choose something in a window or on a page: they don't steer the character.
+    static bool isPadUsed();
     static bool isKeyPressed(int key) { return keyMyPressed().at(key); }
     // Whether the own character is to walk: an index of keyMyHold on a computer, else 0 down, 1 up, 2 left, 3
     // right.

@@ -86,15 +86,10 @@ constexpr int padKeys[][2] = {{31, 2}, {32, 8}, {33, 4}, {34, 6}, {select, 5}};
 
 bool isGameScr() { return GameCanvas::currentScreen() && GameCanvas::currentScreen()->isGameScr(); }
 
-bool isPadUsed() {
-    return GameCanvas::currentDialog() || GameCanvas::subDialog() || GameCanvas::menu2()->isShowMenu ||
-           ModMenuUI::isShow() || !isGameScr();
-}
-
 // Clears a key, and while the arrows also count as digits, the other index of the same key.
 void clear(GameCanvas::Keys& keys, int key) {
     keys.at(key) = false;
-    if (!isPadUsed()) return;
+    if (!GameCanvas::isPadUsed()) return;
     for (auto& [arrow, digit] : padKeys)
         if (key == arrow || key == digit) keys[arrow] = keys[digit] = false;
 }
@@ -111,6 +106,10 @@ bool isIn(int px, int py, int x, int y, int w, int h) { return px >= x && px <= 
 } // namespace
 
 // --- keys ---
+
+bool GameCanvas::isPadUsed() {
+    return currentDialog() || subDialog() || menu2()->isShowMenu || ModMenuUI::isShow() || !isGameScr();
+}
 
 void GameCanvas::keyPressed(int code) {
     bool isTyped = (code >= '0' && code <= '9') || (code >= 'A' && code <= 'z') || code == '\b' || code == '\n' ||

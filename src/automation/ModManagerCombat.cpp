@@ -61,7 +61,7 @@ bool isSteering() {
     using host::Key;
     constexpr Key keys[] = {Key::Up, Key::Down, Key::Left, Key::Right, Key::W, Key::A, Key::S, Key::D};
     constexpr int arrows[] = {0, 1, 2, 3};
-    if (newinput::IsEditingText()) return false;
+    if (newinput::IsEditingText() || GameCanvas::isPadUsed()) return false;
     return std::ranges::any_of(keys, TabInput::GetKey) ||
            (!Main::isPC() && std::ranges::any_of(arrows, GameCanvas::keyMove));
 }

@@ -3,6 +3,7 @@
 #include "app/MsgDialog.h"
 #include "automation/AutoZone2.h"
 #include "automation/BackgroundCombat.h"
+#include "automation/ModMenuUI.h"
 #include "game/PaintInfoGameScreen.h"
 #include "items/PetItem.h"
 #include "platform/mSystem.h"
@@ -121,6 +122,10 @@ TEST(AutoCombatTest, ThePlayerTakesOverWithTheMovementKeys) {
     play.stage.host.input.key(host::Key::W, false);
     play.tick();
     EXPECT_EQ(Player::isAutoFire(), 1);
+    ModMenuUI::ShowModMenu();
+    play.press(host::Key::Down);
+    EXPECT_EQ(Player::isAutoFire(), 1) << "he only looks for a setting";
+    ModMenuUI::Hide();
 
     ModManager::onMapOrAreaChanged();
     ModManager::isAutoAttack() = false;
