@@ -1,4 +1,5 @@
 #include "app/MainDialog.h"
+#include "app/dialogs/UpdateDialog.h"
 #include "app/dialogs/WaitDialog.h"
 #include "automation/ModManager.h"
 #include "game/LoadMapScreen.h"
@@ -135,7 +136,10 @@ TEST(LoginRoadTest, AFailedLoginCanBeRepeated) {
         server.with([&](practice::World& world) { world.misbehaviour = c.misbehaviour; });
         road.logIn("practice", c.password);
         ModManager::gameSpeed() = c.misbehaviour.isSilent ? 5 : 1; // silence is long
-        ASSERT_TRUE(road.until([] { return !GameCanvas::currentDialog().as<WaitDialog>(); }));
+        ASSERT_TRUE(road.until([] {
+            const Ref<MainDialog>& dialog = GameCanvas::currentDialog();
+            return !dialog.as<WaitDialog>() && !dialog.as<UpdateDialog>();
+        }));
         ModManager::gameSpeed() = 1;
         road.stage.shoot(std::string("failed-") + c.name);
         EXPECT_EQ(GameCanvas::currentDialog()->strinfo.at(0) != T().disconnect, c.isReasonTold);
