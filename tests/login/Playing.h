@@ -3,6 +3,7 @@
 #include "game/GameScreen.h"
 #include "login/Road.h"
 #include "login/SelectCharScreen.h"
+#include "net/GlobalService.h"
 #include "practice/Player.h"
 
 namespace duskhold::test {
@@ -49,6 +50,12 @@ public:
         })) << "request "
             << command;
         return found.value_or(Bytes());
+    }
+    // The server has got all that the client has sent until now. Who closes the client sooner may lose the last of
+    // it.
+    void letServerHear() {
+        GlobalService::Request_Area();
+        answer(Cmd_Message::UPDATE_STATUS_AREA);
     }
     int requests(int command) {
         int count = 0;

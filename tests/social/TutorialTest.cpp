@@ -67,7 +67,9 @@ protected:
     // The player leaves the game, and finds his place when he is back.
     void comesBackTo(int step, int next) {
         const std::string left = place();
+        game->letServerHear();
         enter();
+        EXPECT_TRUE(reaches(step, next));
         game->stage.step(25);
         EXPECT_EQ(place(), std::to_string(step) + "." + std::to_string(next)) << "left at " << left;
     }
