@@ -3,6 +3,7 @@
 #include "practice/Conversation.h"
 #include "practice/Offers.h"
 #include "practice/Player.h"
+#include "practice/Quests.h"
 #include "social/MainClan.h"
 
 #include <algorithm>
@@ -42,6 +43,7 @@ void setTag(World& world, const std::string& name, std::optional<Character::Clan
     if (!character) return;
     character->clan = std::move(tag);
     tellTag(world, *character);
+    if (Player* player = world.playerOf(name); player && player->person) tellQuests(*player);
 }
 
 void tellChest(World& world, const Clan& clan) {

@@ -210,7 +210,10 @@ void strikePersons(Person& attacker, const Skill& skill, const std::vector<Perso
     }
     tellBlow(attacker, Code::FIRE_PK, skill, hits);
     for (Person* target : targets) {
-        if (target->rival && target->character.hp == 1) endDuel(*target);
+        if (target->rival && target->character.hp == 1) {
+            endDuel(*target);
+            restore(*target, Vital::Health, target->character.maxHp()); // he may stand among monsters
+        }
         if (!target->isDead()) continue;
         notify(*target->player, Notice::ForPlayer, attacker.character.name + " đã hạ bạn.");
         if (target->flag == Person::NO_FLAG) {

@@ -83,6 +83,16 @@ void leaveParty(World& world, const std::string& name) {
     announce(world, *party, name + " đã rời đội.");
 }
 
+void keepPlaceInParty(World& world, const std::string& name) {
+    constexpr int patience = 300'000; // milliseconds
+    const Party* party = partyOf(world, name);
+    if (!party) return;
+    tellMembers(world, *party);
+    world.later(patience, [name](World& later) {
+        if (!later.playerOf(name)) leaveParty(later, name);
+    });
+}
+
 void inviteToParty(Player& guest, const std::string& host) {
     guest.invitations.insert(host);
     guest.send(Code::PARTY, [&](myWriter& out) {

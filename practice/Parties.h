@@ -21,6 +21,8 @@ Party* partyOf(World& world, const std::string& name);
 void joinParty(World& world, const std::string& host, const std::string& guest);
 // Without players a party is over.
 void leaveParty(World& world, const std::string& name);
+// Whoever loses his line finds his party again when he is back in time.
+void keepPlaceInParty(World& world, const std::string& name);
 // Tells all members who they are, and on which maps.
 void tellMembers(World& world, const Party& party);
 

@@ -3,6 +3,7 @@
 #include "net/Cmd_Message.h"
 #include "net/Message.h"
 #include "platform/myWriter.h"
+#include "practice/Companion.h"
 #include "practice/Workshop.h"
 #include "practice/World.h"
 
@@ -63,8 +64,9 @@ public:
         int owner = 0;
         std::vector<Person::Offer> offers = {};
     } visited;
-    int wager = -1;                    // the reward that he plays for with the cups; -1 for none
+    int wager = -1; // the reward that he plays for with the cups; -1 for none
     Workbench workbench;
+    std::unique_ptr<Companion> companion; // whom he leads somewhere
     // What he was asked last, and what happens when he says yes.
     struct {
         int kind = 0;

@@ -1,8 +1,12 @@
 #include "practice/Quests.h"
 
+#include "practice/Boxes.h"
+#include "practice/Clans.h"
+#include "practice/Companion.h"
 #include "practice/Conversation.h"
 #include "practice/Fight.h"
 #include "practice/Possessions.h"
+#include "practice/Potions.h"
 #include "practice/QuestItems.h"
 #include "practice/Services.h"
 
@@ -14,10 +18,23 @@ namespace {
 
 using Code = Cmd_Message;
 
-enum Npc { MAYOR = -1, APOTHECARY = -3, SMITH = -5, GUARD = -8, TAILOR = -9, MOTHER = -16, FARMER = -17 };
+enum Npc {
+    MAYOR = -1,
+    CLAN_KEEPER = -2,
+    APOTHECARY = -3,
+    SMITH = -5,
+    GUARD = -8,
+    TAILOR = -9,
+    FERRYMAN = -11,
+    MOTHER = -16,
+    FARMER = -17
+};
 enum Task { FETCH = 0, KILL = 1, DELIVER = 2, TALK = 3 }; // as clients know them
-enum MonsterId { SLIME = 0, MUSHROOM = 1, BOAR = 2, BEE = 4 };
-enum Thing { MUSHROOM_CAP = 0, TUSK = 1, HONEY = 2, LETTER = 3, MAP = 8 };
+enum MonsterId { SLIME = 0, MUSHROOM = 1, BOAR = 2, WOLF = 3, BEE = 4, OLD_TREE = 11, CRYSTAL = 14 };
+enum QuestItem { MUSHROOM_CAP = 0, TUSK = 1, HONEY = 2, LETTER = 3, MAP = 8, CROWN = 9 };
+enum Potion { SMALL_HEALTH = 0, HEALTH = 2 };
+
+constexpr int none = -1;
 
 struct Quest {
     int id;
@@ -32,9 +49,16 @@ struct Quest {
     const char* offer;
     const char* advice;
     const char* thanks;
+
+    // Most are there once for everybody, others again and again, and some of these for the members of clans, whose
+    // gold goes to their clan.
+    enum Terms { ONCE, AGAIN, FOR_CLANS } terms = ONCE;
+    // Of two quests a player takes one, and is done with the other.
+    int other = none;
+    // Who goes along to the receiver.
+    const char* companion = nullptr;
 };
 
-constexpr int none = -1;
 constexpr Quest QUESTS[] = {
     {20, none, true, "Lời mẹ dặn", TALK, MOTHER, MOTHER, none, none, 0, 20, 10,
      "1Con lớn rồi, đến lúc phải đi thôi.>0Con sẽ đi đâu hả mẹ?>1Đến làng, tìm ông trưởng làng. Đi một vòng cho "
@@ -60,6 +84,21 @@ constexpr Quest QUESTS[] = {
     {3, 2, true, "Bức thư khẩn", DELIVER, APOTHECARY, MAYOR, none, LETTER, 1, 200, 120,
      "1Cháu đưa thư này cho trưởng làng giúp bà.>0Vâng, cháu đi ngay.", "Mang bức thư đến cho trưởng làng.",
      "1Thư của bà bán thuốc à? Tốt, làng ta an tâm rồi."},
+    {4, 3, false, "Pha lê bóng tối", KILL, MAYOR, MAYOR, CRYSTAL, none, 3, 300, 250,
+     "1Trong thư có hai tin xấu: pha lê bóng tối mọc trên đồng cỏ, và sói đến gần làng.>1Cháu chỉ kịp lo một "
+     "việc. Việc kia để lính gác.>0Cháu sẽ đập pha lê.",
+     "Đập 3 pha lê phía bắc đồng cỏ. Lính gác lo bầy sói.", "1Đồng cỏ sáng hẳn ra. Cha cháu hẳn tự hào lắm.",
+     Quest::ONCE, 5},
+    {5, 3, false, "Bầy sói xám", KILL, MAYOR, MAYOR, WOLF, none, 4, 400, 250,
+     "1Trong thư có hai tin xấu: pha lê bóng tối mọc trên đồng cỏ, và sói đến gần làng.>1Cháu chỉ kịp lo một "
+     "việc. Việc kia để lính gác.>0Cháu sẽ đuổi bầy sói.",
+     "Diệt 4 sói xám phía tây đồng cỏ. Lính gác lo pha lê.", "1Đêm nay cả làng ngủ ngon. Cha cháu hẳn tự hào lắm.",
+     Quest::ONCE, 4},
+    {6, 4, true, "Vương miện của thần cây", FETCH, MAYOR, MAYOR, OLD_TREE, CROWN, 1, 1000, 600,
+     "1Thần cây giữ chiếc vương miện mà cha cháu đi tìm.>0Cháu sẽ mang nó về.>1Đừng đi một mình, và nhớ "
+     "mang theo thuốc!",
+     "Thần cây đứng ở phía nam đồng cỏ. Rủ thêm bạn rồi lấy vương miện về cho trưởng làng.",
+     "1Vương miện đã về làng! Từ nay cháu là người của làng Sương Chiều."},
     {10, none, false, "Chuyện của thợ may", TALK, TAILOR, TAILOR, none, none, 0, 30, 15,
      "1Vải mới về mà chẳng có kim.>0Kim làm bằng gì vậy?>1Bằng nanh lợn rừng. Hỏi thợ rèn xem.",
      "Nói chuyện với thợ may.", ""},
@@ -69,7 +108,27 @@ constexpr Quest QUESTS[] = {
     {12, 11, false, "Đàn ong dữ", KILL, TAILOR, GUARD, BEE, none, 4, 220, 120,
      "1Ong vàng đuổi khách của tôi chạy hết.>0Tôi sẽ đuổi chúng.", "Diệt 4 ong vàng rồi báo cho lính gác.",
      "1Yên ắng hẳn. Làm tốt lắm!"},
+    {30, none, false, "Cô bé ngủ quên", DELIVER, FERRYMAN, APOTHECARY, none, none, 0, 150, 80,
+     "1Bé Na ngủ quên trên thuyền của tôi.>0Nhà em ở đâu?>1Cháu của bà bán thuốc đấy. Dẫn em về giúp tôi.",
+     "Dẫn bé Na về làng, đến chỗ bà bán thuốc. Em đi ngay sau bạn.",
+     "1Na! Bà tìm cháu khắp nơi.>1Cảm ơn cháu đã dẫn em về.", Quest::ONCE, none, "bé na"},
+    {31, 2, false, "Mật ong làm thuốc", FETCH, APOTHECARY, APOTHECARY, BEE, HONEY, 3, 60, 70,
+     "1Bà lúc nào cũng cần mật ong.>0Cháu đi lấy ngay.",
+     "Lấy 3 lọ mật của ong vàng trên đồng cỏ cho bà bán thuốc.", "1Thơm quá! Hết lại nhờ cháu nhé.", Quest::AGAIN},
+    {32, none, false, "Việc của Bang", KILL, CLAN_KEEPER, CLAN_KEEPER, BOAR, none, 5, 500, 100,
+     "1Lợn rừng phá kho của các Bang.>0Bang tôi sẽ lo.>1Xong việc, tiền thưởng vào quỹ Bang của bạn.",
+     "Diệt 5 lợn rừng trên đồng cỏ cho Bang.", "1Bang của bạn làm việc giỏi lắm!", Quest::FOR_CLANS},
 };
+
+// Potions on top of the gold.
+struct Present {
+    int quest, potion, amount;
+};
+constexpr Present PRESENTS[] = {{4, HEALTH, 5}, {6, GIFT_BOX, 1}, {30, SMALL_HEALTH, 5}, {31, SMALL_HEALTH, 3}};
+const Present* presentFor(const Quest& quest) {
+    auto found = std::ranges::find(PRESENTS, quest.id, &Present::quest);
+    return found == std::end(PRESENTS) ? nullptr : &*found;
+}
 
 const Quest* questOf(int id) {
     auto found = std::ranges::find(QUESTS, id, &Quest::id);
@@ -77,8 +136,11 @@ const Quest* questOf(int id) {
 }
 
 bool isOffered(const Character& character, const Quest& quest) {
-    return !character.quests.contains(quest.id) && !character.finishedQuests.contains(quest.id) &&
-           (quest.before == none || character.finishedQuests.contains(quest.before));
+    const auto& done = character.finishedQuests;
+    const bool isOver = quest.terms == Quest::ONCE && done.contains(quest.id);
+    return !isOver && !character.quests.contains(quest.id) && !character.quests.contains(quest.other) &&
+           (quest.before == none || done.contains(quest.before)) &&
+           (quest.terms != Quest::FOR_CLANS || character.clan);
 }
 
 int countOf(const Character& character, const Quest& quest) {
@@ -87,35 +149,56 @@ int countOf(const Character& character, const Quest& quest) {
     return found == character.bag.questItems.end() ? 0 : std::min(found->second, quest.amount);
 }
 
+bool isAtReceiver(const Character& character, const Quest& quest) {
+    return std::ranges::count(mapOf(character.spot.map).npcs, quest.receiver, &Map::Npc::id) > 0;
+}
+
+// What has only to be delivered is done where the receiver is.
 bool isReady(const Character& character, const Quest& quest) {
-    return character.quests.contains(quest.id) && countOf(character, quest) >= quest.amount;
+    return character.quests.contains(quest.id) && countOf(character, quest) >= quest.amount &&
+           (quest.task != DELIVER || isAtReceiver(character, quest));
 }
 bool isRunning(const Character& character, const Quest& quest) {
     return character.quests.contains(quest.id) && !isReady(character, quest);
+}
+
+std::string nameOf(int npc) {
+    for (const Map& map : maps())
+        for (const Map::Npc& one : map.npcs)
+            if (one.id == npc) return one.name;
+    return "";
+}
+
+std::string rewardOf(const Quest& quest) {
+    std::string reward = "Phần thưởng: " + std::to_string(quest.gold) + " vàng";
+    if (quest.terms == Quest::FOR_CLANS) reward += " cho Bang";
+    reward += ", " + std::to_string(quest.experience) + " kinh nghiệm";
+    if (const Present* present = presentFor(quest))
+        reward += ", " + std::to_string(present->amount) + " " + potionKind(present->potion)->name;
+    return reward + ".";
 }
 
 void writeOffer(myWriter& out, const Character&, const Quest& quest) {
     out.writeByte(quest.giver);
     out.writeUTF(quest.offer);
     out.writeByte(quest.task);
-    out.writeUTF(quest.advice);
+    out.writeUTF(quest.advice + std::string("\n") + rewardOf(quest));
 }
 
 void writeReady(myWriter& out, const Character&, const Quest& quest) {
     out.writeByte(quest.receiver);
     out.writeUTF(quest.thanks);
-    out.writeUTF("Phần thưởng: " + std::to_string(quest.gold) + " vàng, " + std::to_string(quest.experience) +
-                 " kinh nghiệm.");
+    out.writeUTF(nameOf(quest.receiver) + " đang chờ bạn. " + rewardOf(quest));
 }
 
 void writeRunning(myWriter& out, const Character& character, const Quest& quest) {
     const int got = countOf(character, quest);
     out.writeByte(quest.task);
-    out.writeUTF(std::to_string(got) + "/" + std::to_string(quest.amount));
+    out.writeUTF(quest.advice);
     out.writeUTF(quest.advice);
     out.writeByte(quest.receiver);
-    if (quest.task == DELIVER) { // its letter was lost
-        out.writeByte(quest.giver);
+    if (quest.task == DELIVER) { // clients read these two once more
+        out.writeByte(quest.receiver);
         out.writeUTF(quest.advice);
         return;
     }
@@ -132,19 +215,42 @@ constexpr struct {
 
 void accept(Player& player, const Quest& quest) {
     if (!isOffered(*player.character, quest)) return;
-    if (quest.task == DELIVER && !give(player, QUEST_ITEMS, quest.thing, quest.amount)) return;
+    const bool isGiven = quest.task == DELIVER && quest.thing != none;
+    if (isGiven && !give(player, QUEST_ITEMS, quest.thing, quest.amount)) return;
     player.character->quests[quest.id] = {0};
+}
+
+// What was brought makes room for the reward. Without room nothing has happened.
+bool exchangeForReward(Player& player, const Quest& quest) {
+    if (quest.thing != none) take(player, QUEST_ITEMS, quest.thing, quest.amount);
+    const Present* present = presentFor(quest);
+    if (!present) return true;
+    if (give(player, POTIONS, present->potion, present->amount)) {
+        showPresents(player, quest.name, {{POTIONS, present->potion, present->amount}}, false);
+        return true;
+    }
+    if (quest.thing != none) give(player, QUEST_ITEMS, quest.thing, quest.amount);
+    return false;
+}
+
+void payFor(Player& player, const Quest& quest) {
+    Clan* clan = quest.terms == Quest::FOR_CLANS ? clanOf(player.world, player.character->name) : nullptr;
+    if (clan)
+        give(player.world, *clan, *clan->find(player.character->name), quest.gold, 0);
+    else
+        earn(player, quest.gold);
+    teach(*player.person, quest.experience);
 }
 
 void finish(Player& player, const Quest& quest) {
     Character& character = *player.character;
     const bool isTalkedOut = quest.task == TALK && isOffered(character, quest);
     if (!isTalkedOut && !isReady(character, quest)) return;
-    if (quest.thing != none) take(player, QUEST_ITEMS, quest.thing, quest.amount);
+    if (!exchangeForReward(player, quest)) return;
     character.quests.erase(quest.id);
     character.finishedQuests.insert(quest.id);
-    earn(player, quest.gold);
-    teach(*player.person, quest.experience);
+    if (quest.other != none) character.finishedQuests.insert(quest.other);
+    payFor(player, quest);
 }
 
 // What was gathered for it goes, too.
@@ -154,6 +260,17 @@ void giveUp(Player& player, const Quest& quest) {
     if (const int got = quest.thing == none ? 0 : countOf(character, quest))
         take(player, QUEST_ITEMS, quest.thing, got);
     character.quests.erase(quest.id);
+}
+
+// Whoever has to be led somewhere comes along while the quest is running.
+void callCompanion(Player& player) {
+    const auto& running = player.character->quests;
+    auto found = std::ranges::find_if(
+        QUESTS, [&](const Quest& quest) { return quest.companion && running.contains(quest.id); });
+    if (found == std::end(QUESTS))
+        player.companion.reset();
+    else if (!player.companion && player.person->place)
+        player.companion = std::make_unique<Companion>(*player.person, found->companion);
 }
 
 void answer(Player& player, myReader& in) {
@@ -172,6 +289,7 @@ void answer(Player& player, myReader& in) {
 
 void tellQuests(Player& player) {
     const Character& character = *player.character;
+    callCompanion(player);
     for (int kind = 0; kind < static_cast<int>(std::size(LISTS)); kind++) {
         std::vector<const Quest*> listed;
         for (const Quest& quest : QUESTS)

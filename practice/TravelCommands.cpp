@@ -40,18 +40,20 @@ void Player::play(Character& chosen) {
 
 void Player::stopPlaying() {
     journey.reset();
+    companion.reset();
     if (person) {
         if (person->place) person->place->leave(*person);
         world.numbers.giveBack(person->id);
     }
     person.reset();
     invitations.clear();
-    if (Character* gone = std::exchange(character, nullptr)) leaveParty(world, gone->name);
+    if (Character* gone = std::exchange(character, nullptr)) keepPlaceInParty(world, gone->name);
 }
 
 void Player::travel(int map, int column, int row, int area, bool isTeleport) {
     Place& to = world.place(map, area);
     const bool isKnown = person->place && &person->place->map == &to.map;
+    companion.reset();
     if (person->place) person->place->leave(*person);
     journey.emplace(Journey{&to, column * tile, row * tile});
     character->spot = {map, column, row};
@@ -75,6 +77,7 @@ void Player::arrive() {
     if (!journey) return;
     const Journey done = *std::exchange(journey, std::nullopt);
     done.to->enter(*person, done.x, done.y);
+    tellQuests(*this);
     if (const Party* party = partyOf(world, character->name)) tellMembers(world, *party);
     if (character->mount >= 0) ride(*person, character->mount); // his client may have begun afresh
     tellRequests(*this);
@@ -102,6 +105,7 @@ void walk(Player& player, myReader& in) {
     for (const Map::Exit& exit : place.map.exits)
         if (std::abs(exit.x() - x) <= nearExit && std::abs(exit.y() - y) <= nearExit)
             return player.travel(exit.map, exit.toColumn, exit.toRow);
+    if (player.companion) player.companion->goTo(person.x, person.y);
     place.moveTo(person, x, y);
     player.character->spot = {place.map.id, x / tile, y / tile};
 }

@@ -59,7 +59,8 @@ void writeMonster(myWriter& out, const Monster& monster) {
     out.writeByte(monster.kind.strikes);
     out.writeInt(monster.isRiddle() ? riddle : Monster::secondsDead);
     if (monster.isRiddle()) out.writeUTF("");
-    out.writeShort(none);    // clan
+    out.writeShort(none); // clan
+    if (monster.kind.move == MonsterKind::RIDDLE_OF_A_QUEST) out.writeUTF(monster.kind.name);
     out.writeBoolean(false); // walks by itself
     out.writeByte(speed);
     out.writeByte(down);

@@ -40,6 +40,22 @@ bool isTarget(const MainObject& object, const Player& player) {
     return object.typeObject == MainObject::CAT_NPC || object.typePk != player.typePk;
 }
 
+// Whoever taps on an NPC in the distance wants to go to him, not to where he stands.
+void stepBeside(int& x, int& y) {
+    constexpr int reach = LoadMap::wTile;
+    constexpr struct { int columns, rows; } sides[] = {{0, 1}, {-1, 1}, {1, 1}, {-1, 0}, {1, 0}, {0, -1}};
+    for (const Ref<MainObject>& object : GameScreen::Vecplayers()) {
+        if (!object || !object->isNPC() || !object->canFocus()) continue;
+        if (MainObject::getDistance(x, y, object->x, object->y - object->hOne / 4) > reach) continue;
+        for (auto [columns, rows] : sides) {
+            x = object->x + columns * LoadMap::wTile;
+            y = object->y + rows * LoadMap::wTile;
+            if (LoadMap::me()->getTile(x, y) != LoadMap::T_MAP_STAND) break;
+        }
+        return;
+    }
+}
+
 } // namespace
 
 Ref<MainObject> PaintInfoGameScreen::setObjectNear(int x, int y) {
@@ -117,6 +133,7 @@ void PaintInfoGameScreen::goTo(int x, int y) {
     Player& player = *GameScreen::player();
     GameCanvas::isPointerSelect() = false;
     posTam.clear();
+    stepBeside(x, y);
     if (player.Action == MainObject::AC_DIE || LoadMap::me()->getTile(x, y) == LoadMap::T_MAP_STAND) return;
     stop(player);
     posTam = player.findWay(x, y, mostTiles);

@@ -4,6 +4,7 @@
 #include "app/Menu2.h"
 #include "app/iCommand.h"
 #include "game/GameScreen.h"
+#include "items/TabQuest.h"
 #include "net/GlobalService.h"
 #include "platform/Text.h"
 #include "texts/T.h"
@@ -74,6 +75,17 @@ void MainQuest::endTalk() {
 void MainQuest::show_Info_Quest_Doing() {
     Ref<MainObject> npc = MainObject::get_Object(idNPCChat, MainObject::CAT_NPC);
     if (npc && !strShortDetail.empty()) npc->strChatPopup = strDetailHelp;
+}
+
+void MainQuest::askToGiveUp(std::function<void()> after) {
+    constexpr int giveUp = 2;
+    GameCanvas::start_Left_Dialog(
+        T().hoihuyQuest + name + "?",
+        make<iCommand>(T().yes, [quest = Ref<MainQuest>(this), after = std::move(after)] {
+            GlobalService::quest(quest->ID, quest->isMain ? 0 : 1, giveUp);
+            if (const Ref<TabQuest>& page = TabQuest::me()) page->resetTab(true);
+            after();
+        }));
 }
 
 // How the goals of this kind stand that have come one nearer, like "1/5 , 3/3".

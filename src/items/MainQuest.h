@@ -4,6 +4,7 @@
 #include "platform/PerTab.h"
 #include "platform/mVector.h"
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -48,6 +49,8 @@ public:
     // The NPC says what there is to do.
     void show_Info_Quest_Doing();
     void commandPointer(int index, int subIndex) override;
+    // Asks the player whether he gives it up, and goes on with `after` when he does.
+    void askToGiveUp(std::function<void()> after);
 
     // Count what the own character has killed or picked up, and tell him.
     static void updateQuestKillMonster(int idMonster);

@@ -4,7 +4,6 @@
 #include "app/iCommand.h"
 #include "game/MapScr.h"
 #include "items/MainQuest.h"
-#include "net/GlobalService.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "texts/T.h"
@@ -147,15 +146,8 @@ void TabQuest::act() {
 }
 
 void TabQuest::askToCancel() {
-    constexpr int giveUp = 2;
     Ref<MainQuest> quest = selected();
-    if (!quest || isFinished) return;
-    GameCanvas::start_Left_Dialog(T().hoihuyQuest + quest->name,
-                                  make<iCommand>(T().cancel, [page = Ref<TabQuest>(this), quest] {
-                                      GlobalService::quest(quest->ID, quest->isMain ? 0 : 1, giveUp);
-                                      page->resetTab(true);
-                                      GameCanvas::end_Dialog();
-                                  }));
+    if (quest && !isFinished) quest->askToGiveUp([] { GameCanvas::end_Dialog(); });
 }
 
 // --- each tick and input ---

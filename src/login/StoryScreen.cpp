@@ -3,9 +3,11 @@
 #include "app/GameCanvas.h"
 #include "app/iCommand.h"
 #include "game/GameScreen.h"
+#include "items/MainQuest.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "texts/T.h"
+#include "world/Player.h"
 
 #include <algorithm>
 
@@ -17,6 +19,13 @@ constexpr int windowHeight = 180;
 
 // Some languages have more pages than are shown.
 std::size_t pages() { return std::min<std::size_t>(T().story.size(), 3); }
+
+// The first quest whose giver stands on the map.
+Ref<MainQuest> firstQuest() {
+    for (const Ref<MainQuest>& quest : MainQuest::vecQuestList())
+        if (MainObject::get_Object(quest->idNPCChat, MainObject::CAT_NPC)) return quest;
+    return nullptr;
+}
 
 } // namespace
 
@@ -32,18 +41,28 @@ void StoryScreen::setContent() {
     ypaint = ticks = 0;
     if (nextPage >= pages()) {
         lines.clear();
-        nextPage = 0;
-        GameCanvas::game()->Show();
-        GameCanvas::hLoad() = GameCanvas::hh();
-        return;
+        return beginGame();
     }
     int width = GameCanvas::w() < widest ? GameCanvas::w() - 10 : widest;
     lines = mFont::tahoma_7b_white.splitFontArray(T().story[nextPage++], width);
     ticksForPixel = lines.size() <= fewLines ? 1 : timeToRead;
 }
 
+// Whoever waits for the newcomer speaks to him. He may still be on his way from the server.
+void StoryScreen::beginGame() {
+    constexpr int patience = 100; // ticks
+    Ref<MainQuest> quest = firstQuest();
+    if (!quest && !MainQuest::vecQuestList().isEmpty() && ++ticks < patience) return;
+    nextPage = 0;
+    GameCanvas::game()->Show();
+    GameCanvas::hLoad() = GameCanvas::hh();
+    if (!quest) return;
+    GameScreen::player()->Direction = MainObject::DIR_UP;
+    quest->beginQuest();
+}
+
 void StoryScreen::update() {
-    if (lines.empty()) return;
+    if (lines.empty()) return beginGame();
     if (++ticks % ticksForPixel == 0) ++ypaint;
     if (ypaint > static_cast<int>(lines.size()) * GameCanvas::hText + windowHeight) setContent();
 }

@@ -24,6 +24,7 @@ public:
 
 private:
     void skip();
+    void beginGame();
 
     std::size_t nextPage = 0;
     std::vector<std::string> lines;

@@ -11,13 +11,14 @@ namespace duskhold {
 
 void PopupChat::setChat(const std::string& text, bool expires) {
     constexpr int narrowest = 20, widest = 100;
+    constexpr int toNotice = 100, toReadALine = 60; // ticks
     const mFont& font = mFont::tahoma_7_black;
     isStop = expires;
     name = Text::trimmed(text);
     w = std::clamp(font.getWidth(name), narrowest, widest);
     strChat = font.splitFontArray(name, w);
     h = static_cast<int>(strChat.size()) * GameCanvas::hText;
-    timeOff = strChat.size() < 3 ? 80 : 140;
+    timeOff = toNotice + toReadALine * static_cast<int>(strChat.size());
     begun = GameCanvas::timeNow();
 }
 

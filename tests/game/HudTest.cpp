@@ -128,5 +128,21 @@ TEST(HudTest, ThePadSteersWhereverThePressGoes) {
     EXPECT_EQ(own.y, there);
 }
 
+// A lamp stands before the tailor, and a counter around her.
+TEST(HudTest, ATapOnSomebodyInTheDistanceLeadsToHim) {
+    constexpr int tailor = -9, nextTo = 60;
+    GameServer server;
+    Playing game(server);
+    auto npc = [] { return MainObject::get_Object(tailor, MainObject::CAT_NPC); };
+    ASSERT_TRUE(game.until([&] { return bool(npc()); }));
+    game.stage.step(50);
+    const Player& own = *GameScreen::player();
+    auto distance = [&] { return MainObject::getDistance(own.x, own.y, npc()->x, npc()->y); };
+    ASSERT_GT(distance(), own.wFocus - 15);
+    const Camera& view = MainScreen::cameraMain();
+    game.click(npc()->x - view.xCam, npc()->y - npc()->hOne / 4 - view.yCam);
+    EXPECT_TRUE(game.until([&] { return distance() < nextTo; })) << distance();
+}
+
 } // namespace
 } // namespace duskhold::test

@@ -161,7 +161,7 @@ TEST_F(PlayedPagesTest, AQuestIsGivenUpAndAPointIsSpent) {
     ASSERT_TRUE(client.until([&] { return running() == 1; }));
     open(4, 1, 1);
     press(T().cancel);
-    press(T().cancel);
+    press(T().yes);
     EXPECT_TRUE(client.until([&] { return running() == 0; }));
 
     const int points = Player::diemTiemNang();

@@ -155,7 +155,7 @@ TEST_F(FightTest, WhoLosesADuelLives) {
         }
         EXPECT_FALSE(one.person->rival || other.person->rival);
         EXPECT_EQ(other.person->flag, Person::NO_FLAG);
-        EXPECT_FALSE(other.person->isDead());
+        EXPECT_EQ(other.character->hp, other.character->maxHp()) << "monsters may stand around";
         EXPECT_EQ(one.character->gold, 1000 + duelStake);
         EXPECT_EQ(other.character->gold, 0);
 

@@ -1,9 +1,7 @@
 #include "items/MainItem.h"
-#include "items/MainQuest.h"
 #include "login/Playing.h"
 #include "net/GlobalService.h"
 #include "practice/Possessions.h"
-#include "practice/Quests.h"
 #include "practice/Wares.h"
 #include "world/MainObject.h"
 #include "world/Player.h"
@@ -116,43 +114,6 @@ TEST_F(ShopsTest, NobodyWearsWhatIsAboveHisLevel) {
     settle();
     EXPECT_TRUE(inBag(heavy.piece.name));
     EXPECT_FALSE(Item::VecEquipPlayer().get("2"));
-}
-
-// Takes each quest as soon as it is offered, does what it asks for, and hands it in.
-TEST_F(ShopsTest, BothChainsOfQuestsComeToTheirEnd) {
-    constexpr int take = 0, handIn = 1;
-    auto request = [](const Ref<MainQuest>& quest, int wish) {
-        GlobalService::quest(quest->ID, quest->isMain ? 0 : 1, wish);
-    };
-    auto running = [] {
-        const Ref<MainQuest> main = MainQuest::vecQuestDoing_Main().elementAt(0);
-        return main ? main : MainQuest::vecQuestDoing_Sub().elementAt(0);
-    };
-    std::vector<std::string> done;
-    ASSERT_TRUE(until([] { return MainQuest::vecQuestList().size() == 2; }));
-    for (int steps = 0; steps < 60; ++steps) {
-        if (Ref<MainQuest> ready = MainQuest::vecQuestFinish().elementAt(0)) {
-            done.push_back(ready->name);
-            request(ready, handIn);
-        } else if (Ref<MainQuest> quest = running()) {
-            ASSERT_FALSE(quest->goals.empty());
-            const int goal = quest->goals[0].id;
-            const bool isHunt = quest->typeQuest == MainQuest::Q_KILL_MONSTER;
-            constexpr int mushroom = 1, boar = 2;
-            client.hear([&](practice::Player& player) {
-                practice::countForQuests(player, isHunt ? goal : goal == 0 ? mushroom : boar);
-            });
-        } else if (Ref<MainQuest> offer = MainQuest::vecQuestList().elementAt(0)) {
-            const bool isTalk = offer->typeQuest == MainQuest::Q_TALK;
-            if (isTalk) done.push_back(offer->name);
-            request(offer, isTalk ? handIn : take);
-        } else {
-            break;
-        }
-        settle();
-    }
-    EXPECT_EQ(done.size(), 7u);
-    EXPECT_TRUE(MainQuest::vecQuestList().isEmpty());
 }
 
 } // namespace

@@ -66,6 +66,7 @@ private:
         character.clazz = character.head = clazz;
         character.level = 9;
         practice::equipNewcomer(character);
+        character.records = {{1, {0xFF, 0}}, {2, {0}}}; // has played before
         character.gold = 25000;
         character.rest();
         return character;

@@ -21,7 +21,7 @@
 namespace duskhold::test {
 namespace {
 
-constexpr int mother = -16, farmer = -17;
+constexpr int farmer = -17;
 
 class TutorialTest : public testing::Test {
 protected:
@@ -80,8 +80,7 @@ protected:
         GameScreen::cmdGiaotiep()->perform();
     }
     // Says yes to all that somebody says, and takes his quest.
-    void takeQuest(int npc) {
-        talkTo(npc);
+    void takeQuest() {
         const int before = help().Next;
         EXPECT_TRUE(game->until([&] {
             if (GameCanvas::menu2()->isShowMenu)
@@ -152,7 +151,7 @@ TEST_F(TutorialTest, LeadsANewCharacterThroughAllStepsHoweverOftenHeLeaves) {
     ASSERT_EQ(place(), "0.-5");
     game->stage.step(30);
     look();
-    takeQuest(mother);
+    takeQuest(); // his mother speaks to him
     ASSERT_TRUE(reaches(0, -3));
     EXPECT_EQ(own().x / LoadMap::wTile, 10);
     EXPECT_EQ(own().y / LoadMap::wTile, 16);
@@ -241,7 +240,8 @@ TEST_F(TutorialTest, LeadsANewCharacterThroughAllStepsHoweverOftenHeLeaves) {
     read(8, 10);
     comesBackTo(8, 10);
 
-    takeQuest(farmer);
+    talkTo(farmer);
+    takeQuest();
     ASSERT_EQ(place(), "9.0");
     read(9, 1);
     comesBackTo(9, 1);

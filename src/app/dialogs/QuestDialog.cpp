@@ -6,7 +6,6 @@
 #include "game/WorldMapScreen.h"
 #include "items/MainQuest.h"
 #include "items/MainTabNew.h"
-#include "items/TabQuest.h"
 #include "net/GlobalService.h"
 #include "platform/mFont.h"
 #include "social/MainHelp.h"
@@ -28,19 +27,11 @@ void showMap() {
     GameCanvas::worldmap()->Show(GameCanvas::game());
 }
 
-void giveUp(const MainQuest& quest) {
-    constexpr int giveUp = 2;
-    GlobalService::quest(quest.ID, quest.isMain ? 0 : 1, giveUp);
-    if (const Ref<TabQuest>& tab = TabQuest::me()) tab->resetTab(true);
+void closeAfterQuestion() {
     // The tutorial explains both dialogs at this step.
     if (const Ref<MainHelp>& help = GameScreen::help(); help && help->setStep_Next(9, 0)) return;
     BoxDialog::closeDialog();
     BoxDialog::closeDialog();
-}
-
-void askToGiveUp(const Ref<MainQuest>& quest) {
-    GameCanvas::start_Left_Dialog(T().hoihuyQuest + quest->name,
-                                  make<iCommand>(T().cancel, [quest] { giveUp(*quest); }));
 }
 
 } // namespace
@@ -52,8 +43,8 @@ QuestDialog::QuestDialog(const std::string& info, const std::string& status, int
 }
 
 QuestDialog::QuestDialog(Ref<MainQuest> quest) : status(quest->name), info(quest->strShowDialog), isTaken(true) {
-    cmdList = {make<iCommand>(T().viewMap, showMap), make<iCommand>(T().cancel, [quest] { askToGiveUp(quest); }),
-               cmdClose};
+    cmdList = {make<iCommand>(T().viewMap, showMap),
+               make<iCommand>(T().cancel, [quest] { quest->askToGiveUp(closeAfterQuestion); }), cmdClose};
 }
 
 void QuestDialog::layOut() {

@@ -199,7 +199,7 @@ TEST(QuestDialogTest, AQuestIsTakenAndGivenUp) {
     client.press(Key::Return);
     GameCanvas::start_Quest_DialogRead(quest);
     tap(client, T().cancel);
-    tap(client, T().cancel);
+    tap(client, T().yes);
     EXPECT_FALSE(isAnyOpen());
 
     const std::deque<Message> sent = client.received(2);
