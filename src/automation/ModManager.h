@@ -84,7 +84,7 @@ public:
     static Ref<MainItem> FindMount();
     // Waits for a buyer on the own stall.
     static bool isOnStall(const Item& item);
-    static bool isSellableItem(const Item& item);
+    static bool isSellableItem(const MainItem& item);
     static void sellAllMatchingItemsNow();
     // Whether another sacred fire may burn here, and whether the nearest one takes oil.
     static bool CanLightSacredFire(const MainObject& player, const mVector<Ref<MainObject>>& objects);
@@ -96,7 +96,7 @@ public:
 
     // --- the pet ---
     // Equipment that a pet may eat.
-    static bool isTrashEquipment(const Item& item);
+    static bool isTrashEquipment(const MainItem& item);
     // Feeds this pet this item again and again, or stops when it does so already.
     static void toggleSpamFeedPet(const Ref<PetItem>& pet, const Ref<MainItem>& selectedItem);
     // Feeds the worn pet what the settings allow.

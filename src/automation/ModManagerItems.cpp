@@ -210,9 +210,9 @@ bool ModManager::isOnStall(const Item& item) {
     return player && player->isSelling() && Item::getItemVec(item.ItemCatagory, item.Id, Item::VecItemSell());
 }
 
-bool ModManager::isSellableItem(const Item& item) {
-    return item.ItemCatagory == MainObject::CAT_ITEM && item.tier == 0 && !item.isLock && item.canSell == 1 &&
-           hasColor(settings().sellColors, item) && !isOnStall(item);
+bool ModManager::isSellableItem(const MainItem& item) {
+    return item.isPlainEquipment() && item.canSell == 1 && hasColor(settings().sellColors, item) &&
+           !isOnStall(item);
 }
 
 namespace {

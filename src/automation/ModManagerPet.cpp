@@ -49,16 +49,16 @@ Ref<MainItem> findFood() {
     return nullptr;
 }
 
-bool isEdible(const Item& item) {
+bool isEdible(const MainItem& item) {
     return item.ItemCatagory != MainObject::CAT_ITEM || ModManager::isTrashEquipment(item);
 }
 
 } // namespace
 
-bool ModManager::isTrashEquipment(const Item& item) {
+bool ModManager::isTrashEquipment(const MainItem& item) {
     constexpr int wings = 7, lastWearable = 11;
-    return item.ItemCatagory == MainObject::CAT_ITEM && item.type_Only_Item <= lastWearable &&
-           item.type_Only_Item != wings && item.tier < 1 && !item.isLock && !isOnStall(item);
+    return item.isPlainEquipment() && item.type_Only_Item <= lastWearable && item.type_Only_Item != wings &&
+           !isOnStall(item);
 }
 
 void ModManager::updateAutoFeedPet() {

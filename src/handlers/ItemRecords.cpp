@@ -238,6 +238,15 @@ Ref<MainItem> potionOf(int id, int count) {
     return item;
 }
 
+Ref<MainItem> shownPotionOf(int id, int count) {
+    if (Ref<MainItem> known = potionOf(id, count)) return known;
+    Ref<MainItem> item = make<MainItem>();
+    item->Id = id;
+    item->numPotion = count;
+    item->itemName = T().item;
+    return item;
+}
+
 Ref<MainItem> materialOf(int id, int count) {
     Ref<MainItem> kind = Item::getMaterial(id);
     Ref<MainItem> item = kind ? kind->clone() : make<MainItem>();

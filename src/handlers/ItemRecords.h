@@ -55,5 +55,7 @@ Ref<MainItem> readMaterialTemplate(myReader& in);
 // number and count, and its template is asked for.
 Ref<MainItem> potionOf(int id, int count);
 Ref<MainItem> materialOf(int id, int count);
+// The same where somebody has to see that there is something: a potion without a template has a common name.
+Ref<MainItem> shownPotionOf(int id, int count);
 
 } // namespace duskhold

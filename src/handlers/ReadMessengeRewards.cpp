@@ -11,8 +11,6 @@
 #include "texts/T.h"
 #include "world/Player.h"
 
-#include <stdexcept>
-
 namespace duskhold {
 
 namespace {
@@ -51,8 +49,7 @@ Ref<MainItem> readReward(myReader& in) {
     if (category == MainObject::CAT_ITEM) return readRewardEquipment(in);
     if (category != MainObject::CAT_POTION && category != MainObject::CAT_MATERIAL) return nullptr;
     int id = in.readShort(), count = in.readShort();
-    Ref<MainItem> item = category == MainObject::CAT_MATERIAL ? materialOf(id, count) : potionOf(id, count);
-    if (!item) throw std::runtime_error("no potion " + std::to_string(id));
+    Ref<MainItem> item = category == MainObject::CAT_MATERIAL ? materialOf(id, count) : shownPotionOf(id, count);
     item->priceItem = 0; // nobody can buy it here
     item->setContent();
     return item;

@@ -9,8 +9,6 @@
 #include "texts/T.h"
 #include "world/MainObject.h"
 
-#include <stdexcept>
-
 namespace duskhold {
 
 namespace {
@@ -33,11 +31,10 @@ Ref<MainItem> readOffered(myReader& in) {
     Ref<MainItem> item;
     switch (category) {
     case MainObject::CAT_ITEM: item = readOfferedEquipment(in); break;
-    case MainObject::CAT_POTION: item = potionOf(id, in.readShort()); break;
+    case MainObject::CAT_POTION: item = shownPotionOf(id, in.readShort()); break;
     case MainObject::CAT_MATERIAL: item = materialOf(id, in.readShort()); break;
     default: item = make<MainItem>(); break;
     }
-    if (!item) throw std::runtime_error("no potion " + std::to_string(id));
     item->ItemCatagory = category;
     item->Id = id;
     item->imageId = icon;

@@ -71,6 +71,12 @@ bool MainItem::isMaterialHopNguyenLieu() const {
     return ItemCatagory == MainObject::CAT_MATERIAL && MainObject::isMaHopNguyenLieu(Id);
 }
 
+bool MainItem::isPlainEquipment() const {
+    bool hasGems = std::ranges::any_of(moreContenGem, [](const InfocontenNew& socket) { return socket.idimage >= 0; });
+    return ItemCatagory == MainObject::CAT_ITEM && tier == 0 && !isLock && !hasGems && !isFashionItem() &&
+           type_Only_Item != MainTemplateItem::TYPE_PET;
+}
+
 int MainItem::getTimeItemFashion() const {
     constexpr int minute = 60'000;
     return int(timeDefaultItemFashion - (mSystem::currentTimeMillis() - currentTimeItemFashion) / minute);

@@ -31,6 +31,9 @@ public:
     // A material that can be joined to a better one.
     bool isMaterialHopNguyenLieu() const;
     bool isFashionItem() const { return timeDefaultItemFashion != -1; }
+    // Equipment that nobody misses who sells or feeds many pieces at once: neither upgraded nor locked, without gems
+    // in its sockets, no fashion and no egg of a pet.
+    bool isPlainEquipment() const;
     // Minutes of its time as fashion that are left.
     int getTimeItemFashion() const;
     // Its rank in a sorted bag: potions come first, equipment last.

@@ -56,8 +56,7 @@ std::string atPrice(int64_t price, const std::string& currency) {
 }
 
 bool isPlain(const MainItem& item, int color) {
-    return item.ItemCatagory == MainObject::CAT_ITEM && item.colorNameItem == color && item.tier == 0 &&
-           item.canSell == 1;
+    return item.isPlainEquipment() && item.colorNameItem == color && item.canSell == 1;
 }
 
 } // namespace

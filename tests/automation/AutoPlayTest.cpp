@@ -388,9 +388,12 @@ TEST(AutoItemsTest, SellsWhatMayGoWhenTheBagIsFull) {
     AutoPlay::carry(equipment, 4, "d")->canSell = 0;
     AutoPlay::carry(equipment, 5, "e");
     AutoPlay::carry(equipment, 6, "f", 21);
+    AutoPlay::carry(equipment, 7, "gem in it")->moreContenGem = {{23, 0}};
+    AutoPlay::carry(equipment, 8, "fashion")->timeDefaultItemFashion = 1440;
+    AutoPlay::carry(equipment, 9, "egg")->type_Only_Item = 14;
     ModManager::settings().isAutoSell = true;
     EXPECT_THAT(play.sentWithin(3), IsEmpty());
-    Player::maxInven() = 6;
+    Player::maxInven() = 9;
     EXPECT_THAT(play.sentWithin(3), ElementsAre(sell(5), sell(5)));
     ModManager::settings().isAutoSell = false;
     ModManager::settings().sellColors = 0b0110;

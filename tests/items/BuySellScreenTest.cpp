@@ -2,6 +2,7 @@
 
 #include "app/ServedClient.h"
 #include "app/iCommand.h"
+#include "handlers/ReadMessenge.h"
 #include "items/MainItem.h"
 #include "items/MainTabNew.h"
 #include "login/Players.h"
@@ -163,6 +164,12 @@ TEST(BuySellScreenFaultsTest, NothingIsOfferedTwiceAndNoSideIsMadeUp) {
         trade->setmItemOther(thing(1), Buy_Sell_Screen::TYPE_BUY_LAYITEM, side);
         EXPECT_EQ(offered(side), 1);
     }
+    // Nobody agrees to a trade without seeing all that is in it: a potion that this client doesn't know shows, too.
+    GameCanvas::buy_sell() = trade;
+    const Bytes unknown{Buy_Sell_Screen::TYPE_BUY_GOIITEM, 1, MainObject::CAT_POTION, 99, 99, 0, 1, 0, 5};
+    myReader in(unknown);
+    make<ReadMessenge>()->Buy_Sell(in);
+    EXPECT_EQ(offered(1), 2);
     for (int id = 0; id < 20; ++id) trade->setmItemOther(thing(id), Buy_Sell_Screen::TYPE_BUY_GOIITEM, 1);
     EXPECT_EQ(offered(1), 9);
     for (int side : {-1, 2}) {
