@@ -45,7 +45,7 @@ void openBox(Player& player) {
         {EQUIPMENT, 0, 1, wares()[world.random(0, static_cast<int>(wares().size()) - 1)].piece}};
     const Character& character = *player.character;
     if (character.bag.size() + static_cast<int>(things.size()) > character.bagSize)
-        return notify(player, Notice::ForPlayer, "Hành trang đã đầy.");
+        return notify(player, Notice::ForPlayer, "Hành trang cần ba chỗ trống.");
     if (!take(player, POTIONS, GIFT_BOX, 1)) return;
     for (const Thing& thing : things) present(player, thing);
     showPresents(player, "Hộp quà", things, false);

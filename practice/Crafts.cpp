@@ -1,3 +1,4 @@
+#include "practice/Offers.h"
 #include "practice/OwnCharacter.h"
 #include "practice/Possessions.h"
 #include "practice/Wares.h"
@@ -39,6 +40,8 @@ Equipment finest(const Character& character, int wear) {
 }
 
 // --- gems ---
+
+constexpr int gemRemoval = 500; // gold
 
 void answerGems(Player& player, bool isSuccess, const std::string& text, int product = -1) {
     player.send(Code::KHAM_NGOC, [&](myWriter& out) {
@@ -107,6 +110,22 @@ void drill(Player& player, myReader& in) {
     answerGems(player, isSuccess, isSuccess ? "Lỗ đẹp lắm!" : "Mũi đục trượt mất rồi.");
 }
 
+// All gems of a piece go back into the bag, or none.
+void takeGemsOut(Player& player, const Equipment& piece) {
+    Character& character = *player.character;
+    Equipment* now = character.bag.find(piece.id);
+    if (!now || *now != piece) return notify(player, Notice::ForPlayer, "Món này không còn ở đó.");
+    Goods bag = character.bag;
+    for (const Option& one : piece.options)
+        if (Equipment::isSocket(one) && one.value >= 0) ++bag.materials[one.value];
+    if (bag.size() > character.bagSize) return notify(player, Notice::ForPlayer, "Hành trang đã đầy.");
+    if (!pay(player, gemRemoval)) return;
+    character.bag.materials = std::move(bag.materials);
+    for (Option& one : now->options)
+        if (Equipment::isSocket(one)) one.value = -1;
+    for (Category category : {EQUIPMENT, MATERIALS}) tellGoods(player, category);
+}
+
 void workOnGems(Player& player, myReader& in) {
     constexpr void (*WISHES[])(Player&, myReader&) = {setGems, joinGems, drill};
     const int wish = in.readByte();
@@ -165,10 +184,12 @@ void makeWings(Player& player, Equipment* old) {
     if (!hasAll(player, needs)) return sayOfWings(player, "Thiếu nguyên liệu làm cánh.");
     if (!pay(player, wingPrice)) return sayOfWings(player, "Không đủ vàng trả công.");
     int id = old ? old->id : -1;
+    Equipment fresh = finest(*player.character, WINGS);
+    fresh.level = wingLevel; // who may order them may wear them
     if (old) {
         old->tier++;
         tellGoods(player, EQUIPMENT);
-    } else if (give(player, finest(*player.character, WINGS))) {
+    } else if (give(player, fresh)) {
         id = player.character->bag.equipment.back().id;
     } else {
         earn(player, wingPrice);
@@ -291,6 +312,15 @@ void craft(Player& player, myReader& in) {
 }
 
 } // namespace
+
+void offerOtherUse(Player& player, int category, int id) {
+    constexpr int question = 61;
+    const Equipment* piece = category == EQUIPMENT ? player.character->bag.find(id) : nullptr;
+    if (!piece || piece->gems() == 0)
+        return notify(player, Notice::ForPlayer, "Món này không còn công dụng nào khác.");
+    offer(player, question, "Tháo ngọc khỏi " + piece->name + " với giá " + std::to_string(gemRemoval) + " vàng?",
+          [piece = *piece](Player& owner) { takeGemsOut(owner, piece); });
+}
 
 void openWings(Player& player) {
     tellRecipe(player, newWings, "Cánh anh hùng", 0);

@@ -4,6 +4,7 @@
 #include "practice/Services.h"
 #include "practice/Wares.h"
 #include "practice/Wire.h"
+#include "practice/Workshop.h"
 
 #include <algorithm>
 
@@ -111,7 +112,10 @@ void pick(Player& player, int cup) {
 void play(Player& player, myReader& in) {
     const int step = in.readByte();
     if (step == OTHER_GAMES) return notify(player, Notice::ForPlayer, "Bà đồng trong làng mời bạn mở ly.");
-    if (step == OTHER_USES) return notify(player, Notice::ForPlayer, "Món này không còn công dụng nào khác.");
+    if (step == OTHER_USES) {
+        const int category = in.readByte();
+        return offerOtherUse(player, category, in.readShort());
+    }
     if (!isNear(player, CUP_KEEPER)) return;
     if (step == REWARDS) return showRewards(player);
     if (step == CHOOSE) return choose(player, in.readByte());

@@ -151,7 +151,7 @@ const std::vector<MaterialKind>& materialKinds() {
         {1, 1, "Quặng vàng", "Thợ rèn nấu năm cục thành một thỏi vàng.", CRAFT, 60, YELLOW},
         {2, 2, "Thỏi sắt", "Để cường hóa trang bị.", CRAFT, 80},
         {3, 3, "Thỏi vàng", "Để cường hóa trang bị tốt.", CRAFT, 240, YELLOW},
-        {4, 10, "Cỏ 4 lá", "Tăng cơ hội thành công.", LUCK, 200},
+        {4, 10, "Cỏ 4 lá", "Tăng cơ hội thành công, giữ cấp nếu thất bại.", LUCK, 200},
         {5, 5, "Vải đỏ", "Mười tấm may được một chiếc áo.", CRAFT, 25},
         {6, 6, "Vải xanh", "Mười tấm may được một chiếc quần.", CRAFT, 25, BLUE},
         {7, 7, "Vải thô", "Mười tấm may được một chiếc mũ.", CRAFT, 10},

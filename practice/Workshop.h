@@ -35,6 +35,9 @@ const std::vector<int>& joinedMaterials();
 void offerWork(Player& player, int smith, int menu);
 void openWorkbench(Player& player, int entry);
 
+// What else can be done with a thing of the bag, wherever its owner is: gems come out of their sockets.
+void offerOtherUse(Player& player, int category, int id);
+
 // --- for the crafts ---
 constexpr int SUCCESS = 3, FAILURE = 4; // outcomes, as clients know them
 // Whether the player stands where the work is done.

@@ -157,6 +157,19 @@ Ref<MainItem> SkillWheel::potionOn(int slot) {
     return potion && (potion->typePotion == Item::HP || potion->typePotion == Item::MP) ? potion : nullptr;
 }
 
+bool SkillWheel::hasPages() {
+    auto differs = [](const HotKey& one, const HotKey& other) {
+        bool isPotion = one.type == HotKey::POTION;
+        return isPotion != (other.type == HotKey::POTION) || (isPotion && one.id != other.id);
+    };
+    const auto& pages = Player::mhotkey();
+    return std::ranges::any_of(pages, [&](const Player::HotKeys& page) {
+        for (int slot = 0; slot < std::ssize(page); ++slot)
+            if (!IsUsableSkill(Slots()[slot]) && differs(page[slot], pages.front()[slot])) return true;
+        return false;
+    });
+}
+
 namespace {
 
 // Now and then: longer notices are shown one after the other, and would keep all others waiting.

@@ -37,6 +37,8 @@ public:
     // Learned, and of use when it is cast.
     static bool IsUsableSkill(int id);
 
+    // Whether another page of the quick slots brings other potions into the wheel.
+    static bool hasPages();
     // What the player may put into the slots.
     static void ShowSlots();
     // A quick slot was given to a skill, or to a potion (empty). The skill that was there moves to a free slot.

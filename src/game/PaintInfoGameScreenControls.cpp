@@ -71,6 +71,13 @@ void spendPoints() {
         openPage(skills);
 }
 
+// The tutorial points at the controls.
+bool isExplained() {
+    constexpr int controls = 5;
+    Ref<MainHelp> help = GameScreen::help();
+    return help && help->Step == controls;
+}
+
 void showNotifications() {
     if (PaintInfoGameScreen::numMess() < 1) return;
     click();
@@ -91,6 +98,7 @@ bool PaintInfoGameScreen::isShown(int sideButton) {
     constexpr int beginner = 10;
     if (!isAlive()) return false;
     if (sideButton == MENU) return GameScreen::player()->Lv <= beginner;
+    if (sideButton == NEXT_PAGE) return SkillWheel::hasPages() || isExplained();
     return sideButton != NEXT_TARGET || (!isLevelPoint() && !Player::isCapCha());
 }
 

@@ -99,6 +99,8 @@ void MainItem::describeOptions() {
         addLine(std::move(line), info->color, i);
     }
     addPlusContent();
+    int firstLine = mPlusContent.empty() ? 0 : mFont::tahoma_7_black.getWidth(mPlusContent.front().info);
+    if (!moreContenGem.empty()) widenFor(firstLine + int(moreContenGem.size()) * MainTabNew::gemPitch);
     wrapLines();
 }
 

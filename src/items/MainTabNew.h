@@ -89,6 +89,8 @@ public:
     // One tick of the finger on the text; true while that scrolls it. And a step of the keys: false without
     // anything to scroll.
     bool updateContentPointer();
+    // Whether a finger has tapped on the text where it floats. It counts once.
+    bool isContentTapped() const;
     bool scrollContent(int direction);
     // The buttons of the side panel.
     void setListCmd(Commands commands);
@@ -101,6 +103,8 @@ public:
     // Whether the page has the input and no window lies over it.
     static bool isOpen();
 
+    // From one stone in a socket to the next, in the row behind the first line between name and text.
+    static constexpr int gemPitch = 15;
     // Takes over what there is to tell about an item, or forgets everything.
     void setContent(const MainItem& item);
     void clearContent();

@@ -59,6 +59,13 @@ bool MainTabNew::updateContentPointer() {
     return isOnText && (GameCanvas::isPointerDown() || GameCanvas::isPointerRelease());
 }
 
+bool MainTabNew::isContentTapped() const {
+    auto [x, y, w, h] = popup();
+    if (!GameCanvas::isPointSelect(x, y, w, h)) return false;
+    GameCanvas::isPointerSelect() = false;
+    return true;
+}
+
 bool MainTabNew::scrollContent(int direction) {
     if (!listContent || !isTimeToPaintInfo()) return false;
     listContent->cmtoX = std::clamp(listContent->cmtoX + direction * lineHeight, 0, listContent->cmxLim);

@@ -127,7 +127,7 @@ std::vector<Atb_info> petLines(const PetItem& pet) {
     Atb_info attack;
     if (pet.petAttack) attack = optionLine(*pet.petAttack);
     if (!attack.info.empty()) attack.info += "-" + std::to_string(pet.petAttack->maxDam);
-    lines.push_back(attack);
+    if (!attack.info.empty()) lines.push_back(attack);
     add(T().choan + ": " + of(pet.growpoint, pet.maxgrow));
     for (std::size_t i = 0; i < pet.mvaluetiemnang.size() && i < T().mKynangPet.size(); ++i)
         add(T().mKynangPet[i] + ": " + of(pet.mvaluetiemnang[i], pet.maxtiemnang));
@@ -221,6 +221,8 @@ void MainTabNew::paintLines(mGraphics& g, int x, int y) const {
         font.drawString(g, line.info, x, y, mFont::LEFT, Clip::On);
     };
     int gemsX = mPlusContent.empty() ? x : x + mFont::tahoma_7_black.getWidth(mPlusContent.front().info);
+    int right = longwidth() > 0 ? xlongwidth() + longwidth() : x + wContent;
+    gemsX = std::min(gemsX, right - (int(moreInfoconten.size()) + 1) * gemPitch);
     paintGems(g, gemsX, y + lineHeight / 2);
     for (const Atb_info& line : mPlusContent) {
         draw(line, x);
@@ -242,9 +244,9 @@ void MainTabNew::paintLines(mGraphics& g, int x, int y) const {
 
 // The stones in its sockets, in a row that begins at x.
 void MainTabNew::paintGems(mGraphics& g, int x, int y) const {
-    constexpr int pitch = 15, glitter = 13, side = 13, icon = 21;
+    constexpr int glitter = 13, side = 13, icon = 21;
     for (const InfocontenNew& socket : moreInfoconten) {
-        x += pitch;
+        x += gemPitch;
         Effect_UpLv_Item::paintUpgradeEffect(x, y, glitter, side, g);
         if (socket.idimage == -1) continue;
         if (Ref<MainItem> gem = Item::getMaterial(socket.idimage))

@@ -106,6 +106,12 @@ private:
     // Works on the thing as it is when the command is chosen, and does nothing once it is gone.
     Ref<iCommand> command(const std::string& caption, Work work, const Thing& item);
 
+    // Asks a question whose answer does something and closes it.
+    static void ask(const std::string& question, const std::string& caption, std::function<void()> action);
+    // Whether a thing that the player was asked about is still there: another one may have got its number.
+    static bool isInBag(const MainItem& item);
+    static void remove(const MainItem& item, int how);
+
     void nextPage(const Thing&);
     void use(const Thing& item);
     void useEquipment(const Thing& item);

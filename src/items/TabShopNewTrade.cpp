@@ -26,26 +26,10 @@ constexpr int discard = 0, sell = 1; // GlobalService::delete_Item
 
 using Action = iCommand::Action;
 
-// Asks a question whose answer does something and closes it.
-void ask(const std::string& question, const std::string& caption, Action action) {
-    GameCanvas::start_Left_Dialog(question, make<iCommand>(caption, [action = std::move(action)] {
-                                      GameCanvas::end_Dialog();
-                                      action();
-                                  }));
-}
-
 // What was typed into the form that is open.
 std::vector<std::string> typed() {
     Ref<FieldDialog> form = GameCanvas::currentDialog().as<FieldDialog>();
     return form ? form->getarrayText() : std::vector<std::string>();
-}
-
-// Sells or discards a thing that the player was asked about. Meanwhile it may have left the bag, and its number
-// been given to the next one.
-void remove(const MainItem& item, int how) {
-    Ref<MainItem> now = Item::getItemInventory(item.ItemCatagory, item.Id);
-    if (now && now->itemName == item.itemName && now->mInfo == item.mInfo)
-        GlobalService::delete_Item(item.ItemCatagory, item.Id, how);
 }
 
 std::string currency(const MainItem& item) { return item.priceType == 1 ? T().gem : T().coin; }
@@ -60,6 +44,23 @@ bool isPlain(const MainItem& item, int color) {
 }
 
 } // namespace
+
+void TabShopNew::ask(const std::string& question, const std::string& caption, Action action) {
+    GameCanvas::start_Left_Dialog(question, make<iCommand>(caption, [action = std::move(action)] {
+                                      GameCanvas::end_Dialog();
+                                      action();
+                                  }));
+}
+
+bool TabShopNew::isInBag(const MainItem& item) {
+    Ref<MainItem> now = Item::getItemInventory(item.ItemCatagory, item.Id);
+    return now && now->itemName == item.itemName && now->mInfo == item.mInfo;
+}
+
+// Sells or discards a thing that the player was asked about.
+void TabShopNew::remove(const MainItem& item, int how) {
+    if (isInBag(item)) GlobalService::delete_Item(item.ItemCatagory, item.Id, how);
+}
 
 // --- buying ---
 
@@ -91,9 +92,9 @@ void TabShopNew::askToBuy(const Thing& item) {
     case MainObject::CAT_ITEM: return ask(T().hoiBuy + "1 " + item->itemName + price, T().buy, buyIt);
     case MainObject::CAT_ICON_CLAN: return ask(T().hoichoniconclan, T().select, buyIt);
     case MainObject::CAT_ITEM_TOC:
-        if (item->priceItem > 0) return ask(T().hoiBuy + item->itemName + price, T().buy, buyIt);
         if (GameScreen::player() && GameScreen::player()->hair == item->imageId)
             return GameCanvas::start_Ok_Dialog(T().dangdungtocnay);
+        if (item->priceItem > 0) return ask(T().hoiBuy + item->itemName + price, T().buy, buyIt);
         return ask(T().dungitem, T().use, buyIt);
     case MainObject::CAT_POTION:
     case MainObject::CAT_MATERIAL: break;

@@ -124,7 +124,9 @@ void TabShopNew::askAmount(const Thing& item, int type, const std::string& quest
         std::string text = form ? form->getText() : "";
         std::optional<int> pieces = text.empty() ? 1 : typedAmount(text);
         if (!pieces) return GameCanvas::start_Ok_Dialog(T().nhapsai);
-        GlobalService::Update_Char_Chest(type, item->Id, item->ItemCatagory, *pieces);
+        // Whoever types more than there are means all.
+        GlobalService::Update_Char_Chest(type, item->Id, item->ItemCatagory,
+                                         std::min(*pieces, std::max(item->numPotion, 1)));
         GameCanvas::end_Dialog();
     });
     GameCanvas::setDialog(make<InputDialog>(question, confirm, true, title));
@@ -155,8 +157,14 @@ void TabShopNew::showFoodPet() {
     GameCanvas::foodPet()->Show(GameCanvas::currentScreen());
 }
 
+// A meal is gone at once: the player is asked about one that he may miss.
 void TabShopNew::feed(const Thing& item) {
-    if (petCur) GlobalService::Pet_Eat(petCur->Id, item->Id, item->ItemCatagory, MsgDialog::isInven_Equip());
+    if (!petCur) return;
+    auto eat = [item, pet = petCur->Id, place = MsgDialog::isInven_Equip()] {
+        if (isInBag(*item)) GlobalService::Pet_Eat(pet, item->Id, item->ItemCatagory, place);
+    };
+    if (item->ItemCatagory != MainObject::CAT_ITEM || item->isPlainEquipment()) return eat();
+    ask(T().choan + " " + item->itemName + "?", T().choan, eat);
 }
 
 void TabShopNew::feedOnAndOn(const Thing& item) {
@@ -205,7 +213,10 @@ void TabShopNew::choosePiece(const Thing& item) {
 void TabShopNew::addGem(const Thing& item) {
     // Beside the first one.
     int more = isTypeShop == SHOP_KHAM_NGOC ? 2 : 0;
-    if (TabRebuildItem::vecGem().size() > more) return GameCanvas::start_Ok_Dialog(T().khongbothem);
+    int laidIn = 0;
+    for (const Thing& gem : TabRebuildItem::vecGem()) laidIn += item->isSame(gem);
+    if (TabRebuildItem::vecGem().size() > more || laidIn >= item->numPotion)
+        return GameCanvas::start_Ok_Dialog(T().khongbothem);
     TabRebuildItem::addGem(item);
     leaveToWorkshop();
 }

@@ -92,7 +92,9 @@ void EquipmentSheet::updatePointer() {
     maintab->update(); // its button
     if (GameCanvas::currentScreen() != this || maintab->updateContentPointer()) return;
     const int cell = cellSide();
-    if (GameCanvas::isPointSelect(xEquip, yEquip, inRow * cell - 1, rows * cell - 1)) {
+    if (selected() && MainTabNew::isTimeToPaintInfo() && maintab->isContentTapped()) {
+        select(-1); // what lies under the text comes into sight
+    } else if (GameCanvas::isPointSelect(xEquip, yEquip, inRow * cell - 1, rows * cell - 1)) {
         GameCanvas::isPointerSelect() = false;
         const int slot = (GameCanvas::px() - xEquip) / cell + (GameCanvas::py() - yEquip) / cell * inRow;
         if (slot != idSelect) select(slot);

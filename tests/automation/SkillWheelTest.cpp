@@ -87,7 +87,9 @@ TEST_F(SkillWheelTest, AKeyDoesWhatItWasGivenTo) {
     };
     const AutoPlay::Request drink{Cmd_Message::USE_POTION, {300 >> 8, 300 & 0xFF}};
     EXPECT_THAT(press(), testing::Not(testing::Contains(drink))) << "there is a skill";
+    EXPECT_FALSE(SkillWheel::hasPages()) << "and it is there on every page";
     SkillWheel::giveKey(1, SkillWheel::empty);
+    EXPECT_TRUE(SkillWheel::hasPages());
     EXPECT_THAT(slots(), ElementsAre(0, -1, 2, 3, 4, 1, -1, -1, -1, -1));
     EXPECT_THAT(press(), testing::Contains(drink));
     SkillWheel::ShowSlots();

@@ -6,6 +6,8 @@
 #include "handlers/ReadMessenge.h"
 #include "items/MainItem.h"
 #include "items/MainTemplateItem.h"
+#include "items/PetItem.h"
+#include "items/TabRebuildItem.h"
 #include "items/TabScreenNew.h"
 #include "net/Cmd_Message.h"
 #include "platform/myReader.h"
@@ -85,7 +87,8 @@ protected:
 
     ServedClient client;
     Ref<TabShopNew> page;
-    static constexpr int buyRequest = BUY_ITEM, deleteRequest = DEL_ITEM;
+    static constexpr int buyRequest = BUY_ITEM, deleteRequest = DEL_ITEM, chestRequest = UPDATE_CHAR_CHEST,
+                         mealRequest = PET_EAT;
 };
 
 TEST_F(TabShopNewTest, BuysNoMoreThanARequestCanName) {
@@ -190,11 +193,61 @@ TEST_F(TabShopNewTest, GoesOnTellingOfAThingWhileTheBagChanges) {
     EXPECT_TRUE(isAsked("Sword 5"));
 }
 
+TEST_F(TabShopNewTest, StoresTheWholePileWhenMoreIsTyped) {
+    Ref<MainItem> potion = thing(MainObject::CAT_POTION, 3, "Potion");
+    potion->numPotion = 5;
+    Item::VecInvetoryPlayer() = {potion};
+    open({}, MainTabNew::INVENTORY, TabShopNew::INVEN_AND_CHEST);
+    press(T().catvao);
+    client.tick();
+    client.stage.host.editor->type("99");
+    client.tick();
+    press(T().catvao);
+    EXPECT_EQ(sent(chestRequest), (std::vector<Bytes>{{1, 0, 3, 4, 0, 5}}));
+}
+
+// A pet has its meal at once, and nothing brings it back.
+TEST_F(TabShopNewTest, AsksBeforeAPetEatsWhatMayBeMissed) {
+    Ref<MainItem> precious = sword(5, 10);
+    precious->moreContenGem = {{23, 0}};
+    Item::VecInvetoryPlayer() = {precious, sword(6, 20)};
+    open({}, MainTabNew::INVENTORY, TabShopNew::INVEN_FOOD_PET);
+    page->petCur = make<PetItem>();
+    press(T().choan);
+    EXPECT_TRUE(isAsked("Sword 5"));
+    GameCanvas::end_Dialog();
+    choose(1);
+    press(T().choan);
+    EXPECT_FALSE(GameCanvas::currentDialog());
+    choose(0);
+    press(T().choan);
+    press(T().choan);
+    client.received(3); // a picture, too
+    const std::vector<Bytes> meals = sent(mealRequest);
+    ASSERT_EQ(meals.size(), 2);
+    EXPECT_EQ(meals[0][3], 6);
+    EXPECT_EQ(meals[1][3], 5);
+}
+
+TEST_F(TabShopNewTest, LaysInNoMoreGemsThanThereAre) {
+    Ref<MainItem> ruby = thing(MainObject::CAT_MATERIAL, 23, "Ruby");
+    ruby->typeMaterial = Item::TYPE_NGOC_KHAM;
+    ruby->numPotion = 2;
+    Item::VecInvetoryPlayer() = {ruby};
+    open({}, MainTabNew::INVENTORY, TabShopNew::SHOP_KHAM_NGOC);
+    for (int laidIn : {1, 2, 2}) {
+        press(T().bovao);
+        EXPECT_EQ(TabRebuildItem::vecGem().size(), laidIn);
+        GameCanvas::end_Dialog();
+        choose(0);
+    }
+}
+
 TEST_F(TabShopNewTest, ReachesEveryPageWithAThingOnIt) {
     for (int i = 0; i < 100; ++i) Item::VecInvetoryPlayer().addElement(sword(i, i));
     open({}, MainTabNew::INVENTORY, TabShopNew::NORMAL);
     for (const char* name : {"Sword 42", "Sword 84", "Sword 0"}) {
-        press(T().tabhanhtrang);
+        press(T().next);
         client.tick(10);
         EXPECT_EQ(page->name, name);
     }

@@ -85,6 +85,26 @@ TEST_F(OffersTest, ALineToTheWholeWorldIsPaid) {
     }
 }
 
+TEST_F(OffersTest, GemsComeOutOfTheirSocketsForGold) {
+    static constexpr int ruby = 23, otherUse = 6;
+    visitor.with([](practice::Player& player) {
+        practice::Equipment jacket{.id = 3, .name = "áo", .options = {{60, ruby}, {61, ruby}, {62, -1}}};
+        player.character->bag = {};
+        player.character->bag.equipment = {jacket};
+        player.character->gold = 700;
+    });
+    visitor.send(Code::MINI_GAME, {otherUse, practice::EQUIPMENT, 0, 3});
+    EXPECT_EQ(answer(true), "Tháo ngọc khỏi áo với giá 500 vàng?");
+    visitor.next(Code::CHAR_INVENTORY);
+    visitor.with([](practice::Player& player) {
+        practice::Goods& bag = player.character->bag;
+        EXPECT_EQ(bag.materials, (std::map<int, int>{{ruby, 2}}));
+        EXPECT_EQ(bag.find(3)->sockets(), 3);
+        EXPECT_EQ(bag.find(3)->gems(), 0);
+        EXPECT_EQ(player.character->gold, 200);
+    });
+}
+
 TEST_F(OffersTest, APetGrowsWithWhatItEats) {
     int food = -1, before = 0;
     visitor.with([&](practice::Player& player) {

@@ -76,13 +76,20 @@ TEST_P(InfoScreensTest, NothingIsBoughtBeforeItsPriceWasNamed) {
     tapSlot(0, 180);
     // The button lies at the lower end of the text about the piece.
     const int x = GameCanvas::hw() - 5 * MainTabNew::wOneItem() / 2;
-    for (int y = GameCanvas::h() - 5; y > 0 && !GameCanvas::currentDialog(); y -= 6) game.click(x, y);
+    int button = GameCanvas::h() - 5;
+    for (; button > 0 && !GameCanvas::currentDialog(); button -= 6) game.click(x, button);
     const Ref<BoxDialog> question = GameCanvas::currentDialog().as<BoxDialog>();
     ASSERT_TRUE(question);
     shoot("other-player-price", "vi");
     EXPECT_EQ(game.requests(Cmd_Message::MUA_BAN), 0);
     question->buttons().elementAt(0)->perform();
     EXPECT_EQ(game.answer(Cmd_Message::MUA_BAN)[0], 5);
+
+    // A tap on the text closes it, and chooses nothing that lies beneath.
+    game.click(x, button - iCommand::hButtonCmd);
+    game.stage.step(30);
+    game.click(x, button + 6);
+    EXPECT_FALSE(GameCanvas::currentDialog());
 }
 
 TEST_P(InfoScreensTest, AcceptADuelWithoutHidingTheButton) {
