@@ -13,7 +13,23 @@
 namespace duskhold::practice {
 
 // What can be worn, as numbered in the records of items. A weapon's kind tells the class that it is for.
-enum Wear { JACKET, TROUSERS, HAT, GLOVES, RING, NECKLACE, BOOTS, WINGS, SWORD, TWIN_BLADES, GUN, STAFF, MEDAL };
+// Nobody wears the egg of a pet.
+enum Wear {
+    JACKET,
+    TROUSERS,
+    HAT,
+    GLOVES,
+    RING,
+    NECKLACE,
+    BOOTS,
+    WINGS,
+    SWORD,
+    TWIN_BLADES,
+    GUN,
+    STAFF,
+    MEDAL,
+    EGG = 14
+};
 // Where on the body it goes: the numbers of the slots of a character.
 enum Slot {
     SLOT_WEAPON,
@@ -120,7 +136,12 @@ struct Character {
     std::array<std::optional<Equipment>, SLOTS> worn = {};
     std::optional<Pet> pet;          // that is with it
     std::vector<Pet> pets, keptPets; // in its bag, and at the pet keeper
-    int mount = -1;                  // its kind; -1 for none
+    struct Egg {
+        Equipment piece;
+        int64_t hatchesAt; // in the time of the world
+    };
+    std::vector<Egg> eggs; // at the pet keeper
+    int mount = -1;        // its kind; -1 for none
     Goods bag, chest;
     int bagSize = 42, chestSize = 20;
     int guilt = 0; // for having killed the innocent; it wears off

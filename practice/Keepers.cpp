@@ -1,9 +1,11 @@
 #include "practice/Keepers.h"
 
 #include "practice/Conversation.h"
+#include "practice/Offers.h"
 #include "practice/OwnCharacter.h"
 #include "practice/Possessions.h"
 #include "practice/Services.h"
+#include "practice/Wares.h"
 #include "practice/Wire.h"
 
 #include <algorithm>
@@ -68,10 +70,19 @@ void useChest(Player& player, myReader& in) {
 
 void tellKeptPets(Player& player) {
     const auto& pets = player.character->keptPets;
+    auto begin = [](myWriter& out, Category category, std::size_t count) {
+        for (int value : {0, int(WHOLE_CATEGORY), int(category), 0, static_cast<int>(count)}) out.writeByte(value);
+    };
     player.send(Code::UPDATE_PET_CONTAINER, [&](myWriter& out) {
-        for (int value : {0, int(WHOLE_CATEGORY), int(PETS), 0, static_cast<int>(pets.size())})
-            out.writeByte(value);
+        begin(out, PETS, pets.size());
         for (const Pet& pet : pets) writePet(out, pet, true);
+    });
+    player.send(Code::UPDATE_PET_CONTAINER, [&](myWriter& out) {
+        constexpr int minute = 60'000;
+        const auto& eggs = player.character->eggs;
+        begin(out, EQUIPMENT, eggs.size());
+        for (const auto& [piece, hatchesAt] : eggs)
+            writeEgg(out, piece, static_cast<int>((hatchesAt - player.world.now() + minute - 1) / minute));
     });
 }
 
@@ -97,9 +108,44 @@ void tellPetIsGone(Player& player, int id) {
     });
 }
 
-void openStable(Player& player, int) {
+void greetAtStable(Player& player, int npc) {
+    openMenu(player, npc, 0, "Người nuôi thú", {"Chuồng thú", "Thú ăn gì?", "Mua trứng"});
+}
+void chooseAtStable(Player& player, int, int entry) {
+    enum { STABLE, FOOD, EGGS };
+    if (entry == FOOD) return explain(player, PET_KEEPER, {"Thú ăn trang bị cũ. Món càng quý, thú càng mau lớn."});
+    if (entry == EGGS) return openEquipmentShop(player, "Trứng", PET_KEEPER);
     tellKeptPets(player);
     open(player, "Chuồng thú", PETS_KEPT);
+}
+
+// What comes out follows from the egg. Its owner may be away by then.
+void hatch(World& world, const std::string& owner, int id) {
+    Character* character = world.characterOf(owner);
+    if (!character) return;
+    auto egg = std::ranges::find_if(character->eggs, [=](const auto& one) { return one.piece.id == id; });
+    if (egg == character->eggs.end()) return;
+    const auto* kind = std::ranges::find(PET_KINDS, egg->piece.icon, &PetKind::eggIcon);
+    character->eggs.erase(egg);
+    character->keptPets.push_back(
+        {.id = id, .name = std::string(kind->name) + " con", .kind = static_cast<int>(kind - PET_KINDS)});
+    Player* player = world.playerOf(owner);
+    if (!player) return;
+    tellKeptPets(*player);
+    notify(*player, Notice::ForPlayer, "Trứng đã nở, thú con đợi bạn ở chuồng.");
+}
+
+void takeEgg(Player& player, int id) {
+    constexpr int time = 120'000; // milliseconds
+    Character& character = *player.character;
+    const Equipment* egg = character.bag.find(id);
+    if (!egg || egg->wear != EGG) return notify(player, Notice::ForPlayer, "Đây không phải là trứng.");
+    Equipment piece = *egg;
+    piece.id = player.world.nextId();
+    std::erase_if(character.bag.equipment, [=](const Equipment& one) { return one.id == id; });
+    character.eggs.push_back({piece, player.world.now() + time});
+    player.world.later(time, [owner = character.name, id = piece.id](World& world) { hatch(world, owner, id); });
+    tellGoods(player, EQUIPMENT);
 }
 
 Pet* find(std::vector<Pet>& pets, int id) {
@@ -117,7 +163,7 @@ std::optional<Pet> takeOut(std::vector<Pet>& pets, int id) {
 
 void usePetKeeper(Player& player, myReader& in) {
     enum { FETCH = 0, LEAVE = 1 };
-    const int wish = in.readByte(), id = in.readShort();
+    const int wish = in.readByte(), id = in.readShort(), category = in.readByte();
     Character& character = *player.character;
     if (!isNear(player, PET_KEEPER)) return;
     if (wish == FETCH) {
@@ -127,11 +173,8 @@ void usePetKeeper(Player& player, myReader& in) {
             character.pets.push_back(*pet);
             tellPetInBag(player, *pet);
         }
-    } else if (wish == LEAVE) {
-        if (auto pet = takeOut(character.pets, id)) {
-            character.keptPets.push_back(*pet);
-            tellPetIsGone(player, id);
-        }
+    } else if (wish == LEAVE && category == EQUIPMENT) {
+        takeEgg(player, id);
     }
     tellKeptPets(player);
 }
@@ -145,7 +188,7 @@ void feed(Player& player, myReader& in) {
         *kept = isNear(player, PET_KEEPER) ? find(character.keptPets, id) : nullptr;
     Pet* pet = inBag ? inBag : kept ? kept : character.pet ? &*character.pet : nullptr;
     const Equipment* meal = character.bag.find(food);
-    const bool isEdible = category == EQUIPMENT && meal && !meal->isLocked && meal->tier == 0;
+    const bool isEdible = category == EQUIPMENT && meal && !meal->isLocked && meal->tier == 0 && meal->wear != EGG;
     if (!pet || !isEdible || pet->growth >= Pet::fullGrown)
         return notify(player, Notice::ForPlayer, "Không thể cho ăn vật phẩm này.");
     pet->growth = std::min(pet->growth + growth * (1 + meal->colour), Pet::fullGrown);
@@ -175,9 +218,24 @@ void letFollow(Player& player, int id) {
     tellWorn(player);
 }
 
+void offerToKeep(Player& player, int id) {
+    constexpr int question = 62;
+    const Pet* pet = find(player.character->pets, id);
+    if (!pet) return;
+    if (!isNear(player, PET_KEEPER))
+        return notify(player, Notice::ForPlayer, "Người nuôi thú trong làng chăm sóc thú giúp bạn.");
+    offer(player, question, "Gửi " + pet->name + " vào chuồng?", [id](Player& owner) {
+        auto kept = isNear(owner, PET_KEEPER) ? takeOut(owner.character->pets, id) : std::nullopt;
+        if (!kept) return;
+        owner.character->keptPets.push_back(*kept);
+        tellPetIsGone(owner, id);
+        tellKeptPets(owner);
+    });
+}
+
 const Services keeperServices = {
     {CHEST_KEEPER, {openChest}},
-    {PET_KEEPER, {openStable}},
+    {PET_KEEPER, {greetAtStable, chooseAtStable}},
 };
 const Commands keeperCommands = {
     {Code::UPDATE_CHAR_CHEST, {Allowed::Present, useChest}},

@@ -32,7 +32,8 @@ const Ware* equipmentFrom(World& world, const Monster& monster) {
     const int level = monster.kind.level;
     std::vector<const Ware*> fitting;
     for (const Ware& ware : wares())
-        if (ware.piece.level <= level && ware.piece.level > level - range) fitting.push_back(&ware);
+        if (ware.piece.level <= level && ware.piece.level > level - range && ware.piece.wear != EGG)
+            fitting.push_back(&ware);
     const Ware *one = oneOf(world, fitting), *other = oneOf(world, fitting);
     return one && one->piece.colour > other->piece.colour ? other : one;
 }

@@ -1,5 +1,6 @@
 #include "practice/Boxes.h"
 #include "practice/Conversation.h"
+#include "practice/Keepers.h"
 #include "practice/Potions.h"
 #include "practice/Services.h"
 #include "practice/Wares.h"
@@ -113,8 +114,8 @@ void play(Player& player, myReader& in) {
     const int step = in.readByte();
     if (step == OTHER_GAMES) return notify(player, Notice::ForPlayer, "Bà đồng trong làng mời bạn mở ly.");
     if (step == OTHER_USES) {
-        const int category = in.readByte();
-        return offerOtherUse(player, category, in.readShort());
+        const int category = in.readByte(), id = in.readShort();
+        return category == PETS ? offerToKeep(player, id) : offerOtherUse(player, category, id);
     }
     if (!isNear(player, CUP_KEEPER)) return;
     if (step == REWARDS) return showRewards(player);

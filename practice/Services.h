@@ -17,7 +17,8 @@ extern const Services travelServices, shopServices, keeperServices, clanServices
 // Whether an NPC stands on the map where the player is.
 bool isNear(const Player& player, int npc);
 
-// What an NPC sells of all that is kept like a potion.
+// What an NPC sells of all equipment, and of all that is kept like a potion.
+void openEquipmentShop(Player& player, const char* title, int seller);
 void openPotionShop(Player& player, const char* title, int seller);
 
 } // namespace duskhold::practice

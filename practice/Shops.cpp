@@ -62,8 +62,10 @@ void writeWare(myWriter& out, const Ware* ware) {
     out.writeByte(0); // paid in gold
 }
 
+} // namespace
+
 // What fits the customer comes first.
-void sellEquipment(Player& player, const char* title, int seller) {
+void openEquipmentShop(Player& player, const char* title, int seller) {
     std::vector<const Ware*> goods;
     for (const Ware& ware : wares())
         if (ware.seller == seller) goods.push_back(&ware);
@@ -73,10 +75,12 @@ void sellEquipment(Player& player, const char* title, int seller) {
     openShop(player, title, EQUIPMENT_SHOP, goods, writeWare);
 }
 
+namespace {
+
 void sellPotions(Player& player, int seller) {
     openPotionShop(player, seller == HORSE_DEALER ? "Chợ ngựa" : "Tiệm thuốc", seller);
 }
-void sellArmour(Player& player, int) { sellEquipment(player, "Tiệm giáp", ARMOURER); }
+void sellArmour(Player& player, int) { openEquipmentShop(player, "Tiệm giáp", ARMOURER); }
 
 void greetAtSmithy(Player& player, int npc) {
     openMenu(player, npc, 0, "Lò rèn", {"Mua vũ khí", "Mua nguyên liệu", "Xưởng rèn"});
@@ -89,7 +93,7 @@ constexpr int workshop = 1; // the menu with the works
 void chooseAtSmithy(Player& player, int menu, int entry) {
     if (menu == workshop) return openWorkbench(player, entry);
     if (entry == 2) offerWork(player, SMITH, workshop);
-    if (entry == 0) sellEquipment(player, "Vũ khí", SMITH);
+    if (entry == 0) openEquipmentShop(player, "Vũ khí", SMITH);
     if (entry == 1) sellMaterials(player);
 }
 
@@ -104,7 +108,7 @@ void chooseAtMage(Player& player, int menu, int entry) {
 
 void greetAtTailor(Player& player, int npc) { openMenu(player, npc, 0, "Thợ may", {"Mua áo quần", "Làm tóc"}); }
 void chooseAtTailor(Player& player, int, int entry) {
-    if (entry == 0) sellEquipment(player, "Áo quần", TAILOR);
+    if (entry == 0) openEquipmentShop(player, "Áo quần", TAILOR);
     if (entry == 1)
         openShop(player, "Làm tóc", HAIR_SHOP, HAIRS, [](myWriter& out, const auto& hair) {
             out.writeShort(hair.id);
@@ -203,6 +207,7 @@ void putOn(Player& player, myReader& in) {
     Equipment* piece = character.bag.find(id);
     if (!piece) return letFollow(player, id);
     auto refuse = [&](const char* reason) { notify(player, Notice::ForPlayer, reason); };
+    if (piece->wear == EGG) return refuse("Người nuôi thú trong làng ấp trứng giúp bạn.");
     if (piece->clazz != Equipment::ANY_CLASS && piece->clazz != character.clazz)
         return refuse("Nghề của bạn không dùng được món này.");
     if (character.level < piece->level) return refuse("Chưa đủ cấp độ.");

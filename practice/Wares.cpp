@@ -6,7 +6,7 @@ namespace duskhold::practice {
 
 namespace {
 
-enum Seller { ARMOURER = -4, SMITH = -5, TAILOR = -9 };
+enum Seller { ARMOURER = -4, SMITH = -5, TAILOR = -9, PET_KEEPER = -42 };
 enum Colour { WHITE, BLUE, YELLOW, VIOLET };
 
 // The better a piece is, the more it adds and costs, in per cent.
@@ -93,6 +93,11 @@ std::vector<Ware> makeWares() {
             piece.level = level;
             add(piece, quality);
         }
+    constexpr int eggPrice = 1500;
+    for (const PetKind& kind : PET_KINDS) {
+        const Equipment egg{.name = std::string("Trứng ") + kind.name, .wear = EGG, .icon = kind.eggIcon};
+        all.push_back({static_cast<int>(all.size()), PET_KEEPER, egg, eggPrice});
+    }
     return all;
 }
 

@@ -20,6 +20,13 @@ constexpr int DAMAGE = 0, CRITICAL = 8, DEFENCE = 9, HEALTH_BONUS = 10, MANA_BON
 // What a piece adds to whoever wears it; a better one so many per cent of that.
 std::vector<Option> worthOf(int wear, int level, int percent = 100);
 
+// What hatches from an egg.
+struct PetKind {
+    const char* name;
+    int eggIcon;
+};
+constexpr PetKind PET_KINDS[] = {{"cú mèo", 76}, {"dơi", 77}};
+
 // A piece of equipment as somebody sells it.
 struct Ware {
     int id;

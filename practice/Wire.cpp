@@ -228,7 +228,7 @@ void writePortrait(myWriter& out, const Person& person) {
 }
 
 void writePet(myWriter& out, const Pet& pet, bool isInKeeping) {
-    constexpr int sixtyDays = 60 * 24 * 60, mostPoints = 1000;
+    constexpr int sixtyDays = 60 * 24, mostPoints = 1000; // hours
     out.writeUTF(pet.name);
     out.writeByte(Equipment::ANY_CLASS);
     if (isInKeeping) out.writeShort(pet.id);
@@ -264,7 +264,7 @@ void writeFlash(myWriter& out, int light, int x, int y) {
     for (int value : {light, x, y}) out.writeShort(value);
 }
 
-void writeEquipment(myWriter& out, const Equipment& piece) {
+void writeEgg(myWriter& out, const Equipment& piece, int minutes) {
     out.writeUTF(piece.name);
     out.writeByte(piece.clazz);
     out.writeShort(piece.id);
@@ -276,9 +276,13 @@ void writeEquipment(myWriter& out, const Equipment& piece) {
     out.writeBoolean(piece.canSell);
     out.writeBoolean(piece.canTrade);
     writeOptions(out, piece.options);
-    out.writeInt(0); // for ever
+    out.writeInt(minutes);
     out.writeBoolean(piece.isLocked);
-    out.writeByte(0); // for ever, if it is fashion
+}
+
+void writeEquipment(myWriter& out, const Equipment& piece) {
+    writeEgg(out, piece, 0); // for ever
+    out.writeByte(0);        // for ever, if it is fashion
     out.writeByte(0);
 }
 

@@ -34,6 +34,8 @@ void writeMap(myWriter& out, const Map& map, int area, int column, int row, bool
 void writeLight(myWriter& out, const Person& person, int light);
 void writeFlash(myWriter& out, int light, int x, int y);
 
+// An egg at the pet keeper, with the time that it takes.
+void writeEgg(myWriter& out, const Equipment& piece, int minutes);
 // A piece of equipment as it lies in a bag or in a chest.
 void writeEquipment(myWriter& out, const Equipment& piece);
 // A thing of a category, with how many there are of it.

@@ -325,10 +325,10 @@ void heartIcon(Pen& pen, Colour c) {
 } // namespace
 
 const std::vector<Thing> JEWELLERY = {
-    {ring, red},      {ring, blue},       {ring, green},      {necklace, red},
-    {necklace, blue}, {necklace, violet}, {glove, woodEdge},  {glove, blue},
-    {glove, gold},    {boots, woodLight}, {boots, greenDark}, {boots, redDark},
-    {belt, wood},     {belt, blueDark},   {medal, steel},     {medal, gold},
+    {ring, red},        {ring, blue},      {ring, green}, {necklace, red},  {necklace, blue},
+    {necklace, violet}, {glove, woodEdge}, {glove, blue}, {glove, gold},    {boots, woodLight},
+    {boots, greenDark}, {boots, redDark},  {belt, wood},  {belt, blueDark}, {medal, steel},
+    {medal, gold},      {egg, gold},       {egg, blue},
 };
 const std::vector<Thing> POTIONS = {
     {smallFlask, red},     {smallFlask, blue},     {flaskOfSome, red},

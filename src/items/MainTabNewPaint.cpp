@@ -223,7 +223,7 @@ void MainTabNew::paintLines(mGraphics& g, int x, int y) const {
     int gemsX = mPlusContent.empty() ? x : x + mFont::tahoma_7_black.getWidth(mPlusContent.front().info);
     int right = longwidth() > 0 ? xlongwidth() + longwidth() : x + wContent;
     gemsX = std::min(gemsX, right - (int(moreInfoconten.size()) + 1) * gemPitch);
-    paintGems(g, gemsX, y + lineHeight / 2);
+    paintGems(g, gemsX, y + lineHeight / 2 - 2);
     for (const Atb_info& line : mPlusContent) {
         draw(line, x);
         y += lineHeight;

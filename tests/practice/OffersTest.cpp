@@ -1,6 +1,7 @@
 #include "Folders.h"
 #include "practice/Potions.h"
 #include "practice/Visitor.h"
+#include "practice/Wares.h"
 
 #include <gmock/gmock.h>
 
@@ -123,6 +124,43 @@ TEST_F(OffersTest, APetGrowsWithWhatItEats) {
     const Bytes refusal = visitor.next(Code::INFO_EASY_SERVER); // nothing is eaten twice
     EXPECT_TRUE(myReader(refusal).readUTF().starts_with("Không thể cho ăn"));
     visitor.with([&](practice::Player& player) { EXPECT_EQ(player.character->pet->growth, before + 10); });
+}
+
+TEST_F(OffersTest, AnEggHatchesAtThePetKeeperAndThePetCanComeBackThere) {
+    static constexpr int otherUse = 6, take = 0, leave = 1;
+    visitor.with([](practice::Player& player) { player.travel(practice::VILLAGE, 9, 18); });
+    visitor.next(Code::CHANGE_MAP);
+    visitor.arrive();
+    visitor.with([](practice::Player& player) {
+        player.character->keptPets.clear();
+        practice::Equipment egg{
+            .id = 3, .name = "Trứng", .wear = practice::EGG, .icon = practice::PET_KINDS[1].eggIcon};
+        player.character->bag = {};
+        player.character->bag.equipment = {egg};
+    });
+    visitor.send(Code::UPDATE_PET_CONTAINER, {leave, 0, 3, practice::EQUIPMENT, 0, 1});
+    visitor.next(Code::UPDATE_PET_CONTAINER);
+    int pet = 0;
+    visitor.with([&](practice::Player& player) {
+        EXPECT_TRUE(player.character->bag.equipment.empty());
+        EXPECT_TRUE(player.character->keptPets.empty());
+        player.world.advance(120'000);
+        ASSERT_EQ(player.character->keptPets.size(), 1);
+        EXPECT_EQ(player.character->keptPets[0].kind, 1);
+        EXPECT_TRUE(player.character->eggs.empty());
+        pet = player.character->keptPets[0].id;
+    });
+    visitor.next(Code::INFO_EASY_SERVER); // he is told
+    const auto high = static_cast<uint8_t>(pet >> 8), low = static_cast<uint8_t>(pet);
+    visitor.send(Code::UPDATE_PET_CONTAINER, {take, high, low, practice::PETS, 0, 1});
+    visitor.send(Code::MINI_GAME, {otherUse, practice::PETS, high, low});
+    EXPECT_EQ(answer(true), "Gửi dơi con vào chuồng?");
+    visitor.send(Code::MINI_GAME, {5}); // answered in its turn
+    visitor.next(Code::INFO_EASY_SERVER);
+    visitor.with([](practice::Player& player) {
+        EXPECT_TRUE(player.character->pets.empty());
+        EXPECT_EQ(player.character->keptPets.size(), 1);
+    });
 }
 
 TEST_F(OffersTest, APetInKeepingEatsItself) {
