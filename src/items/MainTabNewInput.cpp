@@ -6,6 +6,7 @@
 #include "app/iCommand.h"
 
 #include <algorithm>
+#include <cstdlib>
 
 namespace duskhold {
 
@@ -83,8 +84,19 @@ void MainTabNew::paintListCmd(mGraphics& g) {
 }
 
 void MainTabNew::updateListCmd() {
-    // A button may replace them all.
-    for (const Ref<iCommand>& command : Commands(vecListCmd)) command->updatePointer();
+    // Each takes taps beside it too, so that rows overlap: the nearer row is meant. A button may replace them all.
+    Commands nearest = vecListCmd;
+    nearest.sortBy([](const Ref<iCommand>& command) {
+        return std::pair(std::abs(GameCanvas::py() - command->yCmd), std::abs(GameCanvas::px() - command->xCmd));
+    });
+    bool isPressed = false;
+    for (const Ref<iCommand>& command : nearest) {
+        if (isPressed)
+            command->frameCmd = 0;
+        else
+            command->updatePointer();
+        isPressed = isPressed || command->frameCmd == 1;
+    }
 }
 
 bool MainTabNew::takeKey(int key) {

@@ -97,6 +97,25 @@ TEST_P(MainTabNewTest, TheTextFitsThePanelBesideThePage) {
     EXPECT_LE(MainTabNew::xBegin() + MainTabNew::wblack(), GameCanvas::w());
 }
 
+TEST_P(MainTabNewTest, ATapAtTheEdgeOfAButtonIsNotForTheOneAbove) {
+    constexpr int rim = 9; // above its middle
+    const Device& device = GetParam();
+    Client client(device.w, device.h, device.isMobile);
+    if (MainTabNew::longwidth() == 0) return;
+    int tapped = -1;
+    MainTabNew::Commands buttons;
+    for (int i = 0; i < 4; ++i) buttons.addElement(make<iCommand>("", [&tapped, i] { tapped = i; }));
+    Ref<MainTabNew> page = make<MainTabNew>();
+    page->setListCmd(buttons);
+    for (int i = 0; i < 4; ++i) {
+        GameCanvas::px() = buttons.elementAt(i)->xCmd;
+        GameCanvas::py() = buttons.elementAt(i)->yCmd - rim;
+        GameCanvas::isPointerSelect() = true;
+        page->updateListCmd();
+        EXPECT_EQ(tapped, i);
+    }
+}
+
 INSTANTIATE_TEST_SUITE_P(Devices, MainTabNewTest,
                          testing::Values(Device{"narrow", 240, 320, true}, Device{"small", 480, 320, false},
                                          Device{"large", 1024, 600, false}, Device{"phone", 1280, 720, true}),
