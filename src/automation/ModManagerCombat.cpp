@@ -4,6 +4,7 @@
 #include "app/GameCanvas.h"
 #include "app/Main.h"
 #include "app/MainDialog.h"
+#include "app/Menu2.h"
 #include "automation/SkillWheel.h"
 #include "automation/Words.h"
 #include "game/GameScreen.h"
@@ -152,6 +153,10 @@ void ModManager::updateAutoAttack(Player& player) {
         SelectNextMonster(player);
     }
     if (!isAutoAttack()) return endAutoAttack();
+    if (Player::currentQuest() && isPlayerAway()) { // nobody hears the rest of this talk
+        GameCanvas::menu2()->doCloseMenu();
+        Player::currentQuest() = nullptr;
+    }
     EnsureTarget(player);
     const Ref<MainObject> target = GameScreen::ObjFocus().lock();
     if (!isValidMonsterToAttack(target)) return;

@@ -1,10 +1,13 @@
 #include "automation/AutoPlay.h"
 
+#include "app/Menu2.h"
 #include "app/MsgDialog.h"
+#include "app/iCommand.h"
 #include "automation/AutoZone2.h"
 #include "automation/BackgroundCombat.h"
 #include "automation/ModMenuUI.h"
 #include "game/PaintInfoGameScreen.h"
+#include "items/MainQuest.h"
 #include "items/PetItem.h"
 #include "platform/mSystem.h"
 #include "platform/myWriter.h"
@@ -164,6 +167,19 @@ TEST(AutoCombatTest, WaitsForNobodyWhoHasStoppedTyping) {
     play.stage.host.editor->type("a");
     play.stage.step(2);
     EXPECT_NE(Player::isAutoFire(), 1) << "he is back";
+}
+
+TEST(AutoCombatTest, LeavesATalkThatNobodyFollows) {
+    AutoPlay play;
+    play.addMonster(1, 110);
+    PaintInfoGameScreen::timeDoNotClick() = mSystem::currentTimeMillis();
+    Player::currentQuest() = make<MainQuest>();
+    GameCanvas::menu2()->startAt_NPC({make<iCommand>("Next", 0)}, "Listen!", 0, MainObject::CAT_PLAYER, true, 0);
+    ModManager::isAutoAttack() = true;
+    play.tick(50 * 55);
+    EXPECT_TRUE(GameCanvas::menu2()->isShowMenu && Player::currentQuest());
+    play.tick(50 * 6);
+    EXPECT_FALSE(GameCanvas::menu2()->isShowMenu || Player::currentQuest());
 }
 
 // This monster wants its question answered, with keys that would attack, open the panel or open the utility menu.
