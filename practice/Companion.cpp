@@ -12,6 +12,7 @@ Companion::Companion(const Person& leader, const char* name) : place(*leader.pla
     dress(character, 0);
     character.rest();
     person.id = place.world.numbers.take();
+    person.isCompanion = true;
     place.enter(person, leader.x, leader.y);
 }
 

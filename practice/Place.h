@@ -29,7 +29,8 @@ struct Person {
 
     static constexpr int NO_FLAG = -1, MASSACRE = 0, DUEL = 10; // 1 to 9: colours
     int flag = NO_FLAG;
-    int rival = 0; // in a duel, by number
+    int rival = 0;            // in a duel, by number
+    bool isCompanion = false; // in nobody's way
 
     // Until when each skill and each kind of potion rests, in the world's time.
     std::map<int, int64_t> skillRests = {}, potionRests = {};

@@ -109,9 +109,9 @@ void writePerson(myWriter& out, const Person& person) {
     out.writeByte(0);     // fashion
     out.writeShort(none); // another shape
     out.writeByte(character.mount);
-    out.writeBoolean(false); // leaves no tracks in the snow
-    out.writeBoolean(true);  // can be chosen as a target,
-    out.writeBoolean(false); // and attacked only by the rules
+    out.writeBoolean(false);               // leaves no tracks in the snow
+    out.writeBoolean(!person.isCompanion); // can be chosen as a target,
+    out.writeBoolean(false);               // and attacked only by the rules
     writeDisguise(out);
 }
 

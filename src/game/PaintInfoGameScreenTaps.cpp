@@ -34,7 +34,7 @@ bool isFollower(const MainObject& object) {
 bool isTarget(const MainObject& object, const Player& player) {
     const bool isDeadMonster = object.typeObject == MainObject::CAT_MONSTER && object.Action == MainObject::AC_DIE;
     if (object.isMainChar() || object.isRemove || isFollower(object) || object.isDongBang ||
-        object.isLuaThieng() || isDeadMonster)
+        object.isLuaThieng() || isDeadMonster || !object.canFocus())
         return false;
     if (!PaintInfoGameScreen::isMapArena(LoadMap::me()->idMap)) return !object.isThacNuoc();
     return object.typeObject == MainObject::CAT_NPC || object.typePk != player.typePk;
@@ -115,7 +115,7 @@ bool PaintInfoGameScreen::chooseTarget(int x, int y) {
     if (!isMonster && Player::isAutoFire() == 1) Player::setCurAutoFire();
     const bool isShopper =
         found->typeObject == MainObject::CAT_PLAYER && !found->isSelling() && isMarket(LoadMap::me()->idMap);
-    if (!found->canFocus() || isShopper) return true;
+    if (isShopper) return true;
 
     GameScreen::ObjFocus() = found;
     GameCanvas::isPointerSelect() = false;

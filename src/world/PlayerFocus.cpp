@@ -107,7 +107,7 @@ bool Player::keepsFocus() const {
     Ref<MainObject> target = GameScreen::ObjFocus().lock();
     if (!target) return false;
     if (GameScreen::isShowHoiSinh()) return true;
-    return !isDead(*target) && getDistance(x, y, target->x, target->y) <= wFocus + margin;
+    return !isDead(*target) && target->canFocus() && getDistance(x, y, target->x, target->y) <= wFocus + margin;
 }
 
 void Player::setFocus() {
@@ -120,7 +120,8 @@ void Player::setFocus() {
     Ref<MainObject> best;
     int bestPriority = 0, nearest = wFocus;
     for (const Ref<MainObject>& obj : GameScreen::Vecplayers()) {
-        if (!obj || obj->isMainChar() || obj->isRemove || isDead(*obj) || obj->isLuaThieng() || obj->isDongBang)
+        if (!obj || obj->isMainChar() || obj->isRemove || isDead(*obj) || obj->isLuaThieng() || obj->isDongBang ||
+            !obj->canFocus())
             continue;
         const int rank = priority(*obj), distance = getDistance(x, y, obj->x, obj->y);
         if (rank < bestPriority || distance > wFocus || (rank == 0 && !mayBePerson)) continue;
@@ -129,7 +130,7 @@ void Player::setFocus() {
         bestPriority = rank;
         nearest = distance;
     }
-    GameScreen::ObjFocus() = best && best->canFocus() ? best : nullptr;
+    GameScreen::ObjFocus() = best;
 }
 
 void Player::updateFocusTimers() {

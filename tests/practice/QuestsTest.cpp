@@ -73,13 +73,14 @@ protected:
         kill(monster, times);
         handIn(name);
     }
-    // What stands on the map under that name.
+    // Who stands on the map under that name.
+    static Ref<MainObject> find(const std::string& name) {
+        for (const Ref<MainObject>& object : GameScreen::Vecplayers())
+            if (object && !object->isRemove && object->name == name) return object;
+        return nullptr;
+    }
     bool sees(const std::string& name) {
-        return players.in(1, [&] {
-            for (const Ref<MainObject>& object : GameScreen::Vecplayers())
-                if (object && !object->isRemove && object->name == name) return true;
-            return false;
-        });
+        return players.in(1, [&] { return bool(find(name)); });
     }
     void set(const std::function<void(practice::Character&)>& change) {
         players.with(1, [&](practice::Player& player) {
@@ -138,6 +139,12 @@ TEST_F(QuestsTest, SomebodyIsLedHomeAcrossTheMaps) {
     EXPECT_TRUE(players.until([&] { return sees(girl); }));
     players.travel(1, practice::VILLAGE, 34, 14);
     EXPECT_TRUE(players.until([&] { return sees(girl); }));
+    EXPECT_TRUE(players.until([&] {
+        return players.in(1, [&] {
+            const Ref<MainObject> target = GameScreen::ObjFocus().lock();
+            return target && target->name != girl && !find(girl)->canFocus();
+        });
+    })) << "she is in nobody's way";
     handIn(way);
     EXPECT_TRUE(players.until([&] { return !sees(girl); }));
 }
