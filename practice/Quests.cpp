@@ -77,7 +77,8 @@ constexpr Quest QUESTS[] = {
      "Nói chuyện với trưởng làng.", ""},
     {1, 0, true, "Dọn cổng tây", KILL, GUARD, GUARD, SLIME, none, 5, 100, 60,
      "1Nhầy xanh bò đầy ngoài cổng.>0Để tôi lo.>1Diệt giúp tôi 5 con nhé.",
-     "Ra đồng cỏ ngoài cổng tây và diệt 5 nhầy xanh.", "1Cổng sạch rồi, cảm ơn bạn!"},
+     "Ra đồng cỏ ngoài cổng tây và diệt 5 nhầy xanh.",
+     "1Cổng sạch rồi, cảm ơn bạn!>1Bà bán thuốc trong làng cũng cần người giúp đấy."},
     {2, 1, true, "Thuốc cho làng", FETCH, APOTHECARY, APOTHECARY, MUSHROOM, MUSHROOM_CAP, 4, 150, 90,
      "1Bà hết mũ nấm để nấu thuốc rồi.>0Cháu đi lấy cho.",
      "Nấm đỏ trên đồng cỏ mang mũ nấm. Lấy 4 cái cho bà bán thuốc.", "1Nấm tươi quá! Cảm ơn cháu."},
@@ -251,6 +252,7 @@ void finish(Player& player, const Quest& quest) {
     character.finishedQuests.insert(quest.id);
     if (quest.other != none) character.finishedQuests.insert(quest.other);
     payFor(player, quest);
+    notify(player, Notice::ForPlayer, rewardOf(quest));
 }
 
 // What was gathered for it goes, too.
