@@ -1,13 +1,12 @@
 #pragma once
 
+#include "Patience.h"
 #include "app/Client.h"
 #include "net/Message.h"
 #include "net/Session_ME.h"
 #include "practice/Server.h"
 
-#include <chrono>
 #include <deque>
-#include <thread>
 
 namespace duskhold::test {
 
@@ -35,10 +34,7 @@ public:
 
 private:
     template <class Happened> void until(Happened happened) {
-        for (int i = 0; i < 2000 && !happened(); ++i) {
-            tick();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
+        awaits(happened, [&] { tick(); });
     }
 };
 

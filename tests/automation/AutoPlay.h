@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Patience.h"
 #include "app/ServedClient.h"
 #include "app/StillGame.h"
 #include "automation/ModManager.h"
@@ -52,16 +53,15 @@ public:
         constexpr int mark = Cmd_Message::UPDATE_STATUS_AREA;
         GlobalService::Request_Area();
         std::vector<Request> requests;
-        for (bool isComplete = false; !isComplete;) {
-            server.with([&](practice::World& world) {
-                for (const Message& request : world.received) {
-                    isComplete |= request.command == mark;
-                    if (request.command != mark) requests.push_back({request.command, request.payload});
-                }
-                world.received.clear();
-            });
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
+        bool isComplete = false;
+        auto collect = [&](practice::World& world) {
+            for (const Message& request : world.received) {
+                isComplete |= request.command == mark;
+                if (request.command != mark) requests.push_back({request.command, request.payload});
+            }
+            world.received.clear();
+        };
+        awaits([&] { return isComplete; }, [&] { server.with(collect); });
         return requests;
     }
     // The same after some seconds of play.

@@ -521,10 +521,9 @@ public:
         server().with([&](practice::World& world) {
             world.players.at(0)->send(Message{Code::DIALOG_SERVER, out.getData()});
         });
-        for (int i = 0; i < 1000 && !AutoZone2::State().PromptHandled && !AutoZone2::State().Paused; ++i) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-            play.tick();
-        }
+        const AutoZone2State& state = AutoZone2::State();
+        awaits([&] { return state.PromptHandled || state.Paused || GameCanvas::currentDialog(); },
+               [&] { play.tick(); });
         return bool(GameCanvas::currentDialog());
     }
     static Request reply(bool yes) { return {Code::DIALOG_SERVER, {0, 7, uint8_t(-112), uint8_t(yes)}}; }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Folders.h"
+#include "Patience.h"
 #include "app/GameCanvas.h"
 #include "app/Main.h"
 #include "host/Stage.h"
@@ -10,9 +11,6 @@
 #include "platform/mGraphics.h"
 #include "practice/Server.h"
 #include "tabs/Keys.h"
-
-#include <chrono>
-#include <thread>
 
 namespace duskhold::test {
 
@@ -41,13 +39,7 @@ public:
 
     // Lets the game run until something has happened. False when that takes more than a minute.
     template <class Happened> bool until(Happened happened) {
-        auto end = std::chrono::steady_clock::now() + std::chrono::minutes(1);
-        while (!happened()) {
-            if (std::chrono::steady_clock::now() > end) return false;
-            stage.step();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        return true;
+        return awaits(happened, [&] { stage.step(); });
     }
     bool shows(auto& screen) {
         return until([&] { return GameCanvas::currentScreen() && GameCanvas::currentScreen() == screen(); });

@@ -1,15 +1,14 @@
 #pragma once
 
+#include "Patience.h"
 #include "net/Cmd_Message.h"
 #include "net/Session_ME.h"
 #include "platform/PerTab.h"
 #include "platform/myWriter.h"
 #include "practice/Server.h"
 
-#include <chrono>
 #include <gtest/gtest.h>
 #include <optional>
-#include <thread>
 
 namespace duskhold {
 
@@ -59,15 +58,9 @@ public:
         });
     }
 
-    // Updates the session until something has happened. False when that takes longer than ten seconds.
+    // Updates the session until something has happened. False when that takes longer than a minute.
     template <class Happened> static bool until(Happened happened) {
-        auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
-        while (!happened()) {
-            if (std::chrono::steady_clock::now() > end) return false;
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-            Session_ME::update();
-        }
-        return true;
+        return test::awaits(happened, Session_ME::update);
     }
 
     // The payload of the next message with this command; others are passed over. Throws when the connection ends

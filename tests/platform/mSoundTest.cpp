@@ -1,12 +1,10 @@
 #include "platform/mSound.h"
 
 #include "Package.h"
+#include "Patience.h"
 #include "host/Stage.h"
 
 #include <SDL_mixer.h>
-
-#include <chrono>
-#include <thread>
 
 namespace duskhold {
 namespace {
@@ -35,13 +33,9 @@ struct mSoundTest : testing::Test {
         for (int tab = 0; tab < maxTabs; ++tab) TabState::empty(tab);
     }
 
-    // The number of clips that play, once it is the expected one; else what it is after ten seconds.
+    // The number of clips that play, once it is the expected one; else what it is after a minute.
     int playing(int expected) {
-        auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
-        while (Mix_Playing(-1) != expected && std::chrono::steady_clock::now() < end) {
-            stage->step();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
+        test::awaits([=] { return Mix_Playing(-1) == expected; }, [&] { stage->step(); });
         return Mix_Playing(-1);
     }
 

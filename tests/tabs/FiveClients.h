@@ -18,12 +18,10 @@ struct FiveClients {
     ~FiveClients() { tabs.quit(); }
 
     bool shows(int tab, auto& screen) {
-        for (int i = 0; i < 2000; ++i) {
-            if (screen.of(tab - 1) && GameCanvas::currentScreen.of(tab - 1) == screen.of(tab - 1)) return true;
-            stage.step();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        return false;
+        auto isShown = [&] {
+            return screen.of(tab - 1) && GameCanvas::currentScreen.of(tab - 1) == screen.of(tab - 1);
+        };
+        return awaits(isShown, [&] { stage.step(); });
     }
 
     Stage stage;
