@@ -146,7 +146,7 @@ TEST_F(PlayedPagesTest, PointsAreSpentAndQuickSlotsOutliveTheLogin) {
     EXPECT_EQ(chosen.type, HotKey::SKILL);
     open(4, 1, 1);
     client.stage.shoot("quests");
-    client.letServerHear();
+    client.settle();
     game.reset();
     game.emplace(server, 480, 320);
     client.until([&] { return Player::mhotkey()[0][4] == chosen; });

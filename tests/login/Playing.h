@@ -4,7 +4,9 @@
 #include "login/Road.h"
 #include "login/SelectCharScreen.h"
 #include "net/GlobalService.h"
+#include "practice/Conversation.h"
 #include "practice/Player.h"
+#include "world/Player.h"
 
 namespace duskhold::test {
 
@@ -31,6 +33,7 @@ public:
             });
             return isThere;
         }));
+        settle();
     }
 
     // Lets the server say something to the player.
@@ -51,11 +54,23 @@ public:
             << command;
         return found.value_or(Bytes());
     }
-    // The server has got all that the client has sent until now. Who closes the client sooner may lose the last of
-    // it.
-    void letServerHear() {
-        GlobalService::Request_Area();
-        answer(Cmd_Message::UPDATE_STATUS_AREA);
+    // Each side has heard all that the other one has said until now. Who closes the client sooner may lose the
+    // last of it; who acts sooner may be interrupted.
+    void settle() {
+        constexpr int save = 0, record = 100; // which no client reads
+        const Bytes mark = {++marks};
+        GlobalService::Save_RMS_Server(save, record, mark);
+        EXPECT_TRUE(until([&] {
+            bool isHeard = false;
+            hear([&](practice::Player& player) { isHeard = player.character->records[record] == mark; });
+            return isHeard;
+        }));
+        constexpr int health = 1000, unusual = -1;
+        EXPECT_TRUE(until([&] {
+            hear([](practice::Player& player) { practice::tellPoints(player, health, unusual); });
+            return Player::PointArena() == unusual;
+        }));
+        Player::PointArena() = 0;
     }
     int requests(int command) {
         int count = 0;
@@ -66,6 +81,9 @@ public:
     }
 
     practice::Server& server;
+
+private:
+    uint8_t marks = 0;
 };
 
 } // namespace duskhold::test

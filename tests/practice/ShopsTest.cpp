@@ -33,12 +33,6 @@ protected:
         });
     }
     bool until(std::function<bool()> happened) { return client.until(happened); }
-    // The server has heard everything up to now.
-    void settle() {
-        GlobalService::send_cmd_server(Cmd_Message::PLAYER_SUCKHOE);
-        client.answer(Cmd_Message::PLAYER_SUCKHOE);
-        client.stage.step(5);
-    }
 
     GameServer server;
     Playing client{server};
@@ -91,7 +85,7 @@ TEST_F(ShopsTest, WhoMayNotHaveItPaysNothing) {
     auto goldAfter = [&](std::function<void(practice::Character&)> change) {
         set(change);
         GlobalService::buy_item(equipmentShop, ring.id, 1);
-        settle();
+        client.settle();
         EXPECT_FALSE(inBag(ring.piece.name));
         int64_t gold = 0;
         set([&](practice::Character& character) { gold = character.gold; });
@@ -111,7 +105,7 @@ TEST_F(ShopsTest, NobodyWearsWhatIsAboveHisLevel) {
     GlobalService::buy_item(equipmentShop, heavy.id, 1);
     ASSERT_TRUE(until([&] { return bool(inBag(heavy.piece.name)); }));
     GlobalService::Use_Item(inBag(heavy.piece.name)->Id, 2);
-    settle();
+    client.settle();
     EXPECT_TRUE(inBag(heavy.piece.name));
     EXPECT_FALSE(Item::VecEquipPlayer().get("2"));
 }

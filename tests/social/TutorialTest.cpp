@@ -67,7 +67,7 @@ protected:
     // The player leaves the game, and finds his place when he is back.
     void comesBackTo(int step, int next) {
         const std::string left = place();
-        game->letServerHear();
+        game->settle();
         enter();
         EXPECT_TRUE(reaches(step, next));
         game->stage.step(25);
