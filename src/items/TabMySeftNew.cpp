@@ -27,6 +27,7 @@ constexpr int middle = mGraphics::HCENTER | mGraphics::VCENTER,
               rightMiddle = mGraphics::RIGHT | mGraphics::VCENTER;
 constexpr int firstResistance = 16; // option
 constexpr int mountCell = 9;        // of the second page
+void lookAtMount() { GlobalService::requestinfoMount(0); }
 
 // Units of the layout.
 int h12() { return MainTabNew::hblack() / 12; }
@@ -114,8 +115,7 @@ MainTabNew::Commands TabMySeftNew::doMenu() {
     };
     Commands menu{command(indexTab == 0 ? T().trangbi2 : T().trangbi1, &TabMySeftNew::turnPage)};
     if (worn(idSelect).as<PetItem>()) menu.addElement(command(T().choan, &TabMySeftNew::feedPet));
-    if (indexTab > 0 && idSelect == mountCell)
-        menu.addElement(make<iCommand>(T().xem, [] { GlobalService::requestinfoMount(0); }));
+    if (indexTab > 0 && idSelect == mountCell) menu.addElement(make<iCommand>(T().xem, lookAtMount));
     return menu;
 }
 
@@ -140,6 +140,7 @@ void TabMySeftNew::change() {
     if (idSelect < 0 || !player) return;
     Thing now = worn(idSelect);
     if (Ref<PetItem> pet = now.as<PetItem>()) return GameCanvas::start_Pet_Info(pet, MsgDialog::EQUIP);
+    if (indexTab > 0 && idSelect == mountCell) return lookAtMount();
 
     int type = now ? now->type_Only_Item : MainTemplateItem::typeOf(slot());
     if (type == MainTemplateItem::NOTHING || type == MainTemplateItem::TYPE_PET) return;
@@ -252,6 +253,10 @@ void TabMySeftNew::updatekey() {
         return select(-1);
     }
     int cell = idSelect + dx + dy * inRow;
+    if (dx > 0 && cell == pageSize) {
+        turnPage();
+        return select(0);
+    }
     select(idSelect < 0 ? 0 : cell >= 0 && cell < pageSize ? cell : idSelect);
 }
 

@@ -82,6 +82,19 @@ void show(Playing& playing, int page) {
     playing.stage.step(8);
 }
 
+// The second page of the equipment follows after the last slot of the first one.
+TEST(PagesTest, TheMountIsLookedAtByKeysAlone) {
+    constexpr int equipment = 1, slots = 12, mount = 9;
+    GameServer server;
+    Playing playing(server, 480, 320);
+    playing.hear([](practice::Player& player) { player.character->mount = 2; });
+    GameCanvas::AllInfo()->selectTab = equipment;
+    GameCanvas::AllInfo()->Show(GameCanvas::game());
+    for (int i = 0; i <= slots + mount; ++i) playing.stage.press(host::Key::Right);
+    playing.stage.press(host::Key::Return);
+    EXPECT_TRUE(playing.shows(GameCanvas::showMount));
+}
+
 // Every page with nothing, one thing and many, on a narrow, a small and a large screen.
 TEST(PagesTest, ShowWhatTheCharacterHas) {
     constexpr std::pair<int, int> sizes[] = {{240, 320}, {480, 320}, {1024, 600}};
