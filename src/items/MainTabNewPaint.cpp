@@ -220,10 +220,7 @@ void MainTabNew::paintLines(mGraphics& g, int x, int y) const {
         const mFont& font = line.isHeading ? setTextColorName(line.id_color) : setTextColor(line.id_color);
         font.drawString(g, line.info, x, y, mFont::LEFT, Clip::On);
     };
-    int gemsX = mPlusContent.empty() ? x : x + mFont::tahoma_7_black.getWidth(mPlusContent.front().info);
-    int right = longwidth() > 0 ? xlongwidth() + longwidth() : x + wContent;
-    gemsX = std::min(gemsX, right - (int(moreInfoconten.size()) + 1) * gemPitch);
-    paintGems(g, gemsX, y + lineHeight / 2 - 2);
+    paintGems(g, x, y);
     for (const Atb_info& line : mPlusContent) {
         draw(line, x);
         y += lineHeight;
@@ -242,9 +239,19 @@ void MainTabNew::paintLines(mGraphics& g, int x, int y) const {
     }
 }
 
-// The stones in its sockets, in a row that begins at x.
+// The stones in its sockets, in a row behind the first line between name and text that leaves room for them.
 void MainTabNew::paintGems(mGraphics& g, int x, int y) const {
     constexpr int glitter = 13, side = 13, icon = 21;
+    auto widthOf = [](const Atb_info& line) { return mFont::tahoma_7_black.getWidth(line.info); };
+    int right = longwidth() > 0 ? xlongwidth() + longwidth() : x + wContent;
+    int room = right - x - (int(moreInfoconten.size()) + 1) * gemPitch;
+    auto line = std::ranges::find_if(mPlusContent, [&](const Atb_info& one) { return widthOf(one) <= room; });
+    if (line == mPlusContent.end()) line = std::ranges::min_element(mPlusContent, {}, widthOf);
+    if (line != mPlusContent.end()) {
+        x += std::min(widthOf(*line), room);
+        y += int(line - mPlusContent.begin()) * lineHeight;
+    }
+    y += lineHeight / 2 - 2;
     for (const InfocontenNew& socket : moreInfoconten) {
         x += gemPitch;
         Effect_UpLv_Item::paintUpgradeEffect(x, y, glitter, side, g);
