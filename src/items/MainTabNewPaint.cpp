@@ -191,8 +191,9 @@ void MainTabNew::paintContent(mGraphics& g, bool isOnlyName) {
     if (isOnlyName) return;
     if (cmd) cmd->paint(g, cmd->xCmd, cmd->yCmd);
 
+    constexpr int accents = 3; // so far letters reach above their own line
     int top = y + lineHeight + 2;
-    g.setClip(x + 1, top, w - 2, y + h - 1 - top - (cmd ? iCommand::hButtonCmd : 0));
+    g.setClip(x + 1, top - accents, w - 2, y + h - 1 - top + accents - (cmd ? iCommand::hButtonCmd : 0));
     g.translate(0, listContent ? -listContent->cmx : 0);
     paintLines(g, x + 4, top);
     GameCanvas::resetTrans(g);
