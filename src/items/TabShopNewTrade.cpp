@@ -39,6 +39,11 @@ std::string atPrice(int64_t price, const std::string& currency) {
     return ". " + T().voigia + MainItem::getDotNumber(price) + " " + currency + "?";
 }
 
+// A pile goes as a whole.
+std::string pileOf(const MainItem& item) {
+    return (item.numPotion > 1 ? std::to_string(item.numPotion) + " " : "") + item.itemName;
+}
+
 bool isPlain(const MainItem& item, int color) {
     return item.isPlainEquipment() && item.colorNameItem == color && item.canSell == 1;
 }
@@ -148,8 +153,8 @@ int64_t TabShopNew::priceOf(const MainItem& item) {
 
 void TabShopNew::askToSell(const Thing& item) {
     if (item->setNameNull()) return;
-    ask(T().hoisell + item->itemName + "? " + T().voigia + MainItem::getDotNumber(priceOf(*item)) + " " +
-            T().coin + ".",
+    ask(T().hoisell + pileOf(*item) + "? " + T().voigia + MainItem::getDotNumber(priceOf(*item)) + " " + T().coin +
+            ".",
         T().sell, [item] { remove(*item, sell); });
 }
 
@@ -172,7 +177,7 @@ void TabShopNew::askToSellAll(const Thing&) {
 
 void TabShopNew::askToDiscard(const Thing& item) {
     if (item->setNameNull()) return;
-    ask(T().hoiDelItem + item->itemName + "?", T().vucbo, [item] { remove(*item, discard); });
+    ask(T().hoiDelItem + pileOf(*item) + "?", T().vucbo, [item] { remove(*item, discard); });
 }
 
 // --- the own stall ---
