@@ -194,9 +194,10 @@ void paintArea(mGraphics& g, int left, int bottom) {
     GameCanvas::resetTrans(g);
     std::string time = LoadMap::getTimeArena(GameScreen::timeArena());
     if (time.empty()) return;
-    int middle = right - GameCanvas::hw();
-    g.drawRecAlpa(middle - 18, bottom - 38, 36, 17, shade);
-    AvMain::Font3dWhite(g, time, middle, bottom - 35, mFont::CENTER);
+    constexpr int width = 36;
+    const int x = PaintInfoGameScreen::leftAtTop(width), y = std::max(bottom - 38, 0); // the map may be low
+    g.drawRecAlpa(x, y, width, 17, shade);
+    AvMain::Font3dWhite(g, time, x + width / 2, y + 3, mFont::CENTER);
 }
 
 void paintMessageCount(mGraphics& g) {

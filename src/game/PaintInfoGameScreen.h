@@ -78,6 +78,11 @@ public:
     void paintKillPlayer(mGraphics& g);
 
     // --- panels ---
+    // Where something begins that stands in the middle of the upper edge, but on a narrow screen beside the
+    // buttons of automatic play.
+    static int leftAtTop(int width);
+    // The middle of what stands below that, beside the count of frames.
+    static int middleBelowTop();
     // The own character's points, level and progress; his marks beside them.
     static void paintInfoPlayer(mGraphics& g, int x, int y, bool isborder, const mFont& fontLv);
     static void PaintIconPlayer(mGraphics& g);
@@ -226,9 +231,6 @@ private:
     };
     static constexpr int eventWidth = 140;
     static PerTab<EventBanner> eventBanner;
-    // Where something begins that stands in the middle of the upper edge, but on a narrow screen beside the
-    // buttons of automatic play.
-    static int leftAtTop(int width);
 
     struct Notice {
         std::string text;

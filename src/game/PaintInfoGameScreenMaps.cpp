@@ -85,9 +85,9 @@ private:
 void paintTimeToFight(mGraphics& g) {
     int64_t left = PaintInfoGameScreen::timeThachdau() - secondsNow();
     if (left < 1) return;
-    g.drawRegion(CreateImageStatic::imgBackInfo(), 0, 0, 140, 20, 0, GameCanvas::hw(), 35, centre);
-    mFont::tahoma_7_white.drawString(g, T().TimeThachDau + std::to_string(left), GameCanvas::hw(), 30,
-                                     mFont::CENTER);
+    const int x = PaintInfoGameScreen::middleBelowTop();
+    g.drawRegion(CreateImageStatic::imgBackInfo(), 0, 0, 140, 20, 0, x, 35, centre);
+    mFont::tahoma_7_white.drawString(g, T().TimeThachDau + std::to_string(left), x, 30, mFont::CENTER);
 }
 
 // --- arena ---

@@ -130,6 +130,11 @@ int PaintInfoGameScreen::leftAtTop(int width) {
     return std::max(GameCanvas::hw() - width / 2, besideButtons);
 }
 
+int PaintInfoGameScreen::middleBelowTop() {
+    constexpr int besideFrameCount = 252;
+    return std::max(GameCanvas::hw(), besideFrameCount);
+}
+
 void PaintInfoGameScreen::updateEvent() {
     constexpr int shownTicks = 100, afterTap = 40, fullHeight = 35, hash = 11;
     EventBanner& shown = eventBanner();

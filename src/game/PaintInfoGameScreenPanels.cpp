@@ -11,8 +11,8 @@
 #include "platform/mFont.h"
 #include "platform/mImage.h"
 #include "skills/FrameImage.h"
+#include "social/MainClan.h"
 #include "texts/T.h"
-#include "world/ObjectData.h"
 #include "world/Player.h"
 
 namespace duskhold {
@@ -166,12 +166,11 @@ void PaintInfoGameScreen::paintPos_minimap(mGraphics& g, int x, int y) {
 
 void PaintInfoGameScreen::paintIconClan(mGraphics& g) {
     if (!isMapchienthanh() || idicon() == -1) return;
-    const Ref<mImage> icon = ObjectData::getImageIconClan(idicon());
-    if (!icon) return;
+    constexpr int side = 18;
     const std::string name = Text::toUpper(nameclan());
     const int width = mFont::tahoma_7b_white.getWidth(name), x = leftAtTop(width);
     AvMain::Font3dColor(g, name, x, 5, mFont::LEFT, 0);
-    g.drawImage(icon, x + width + mImage::getImageWidth(icon) / 2 + 2, 10, middle);
+    MainClan::paintIcon(g, idicon(), x + width + side / 2 + 2, 10);
 }
 
 // --- where the player is ---

@@ -2,6 +2,7 @@
 
 #include "app/GameCanvas.h"
 #include "game/LoadMap.h"
+#include "game/PaintInfoGameScreen.h"
 #include "platform/CreateImageStatic.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
@@ -11,8 +12,8 @@
 
 namespace duskhold {
 
-TimecountDown::TimecountDown(int second, const std::string& tile, int x, int y)
-    : mysecond(second), tile(tile), x(x), y(y), lastT(mSystem::currentTimeMillis()) {}
+TimecountDown::TimecountDown(int second, const std::string& tile, int y)
+    : mysecond(second), tile(tile), y(y), lastT(mSystem::currentTimeMillis()) {}
 
 void TimecountDown::update() {
     constexpr int64_t aSecond = 1000;
@@ -23,6 +24,7 @@ void TimecountDown::update() {
 }
 
 void TimecountDown::paint(mGraphics& g) const {
+    const int x = PaintInfoGameScreen::middleBelowTop();
     g.drawImage(CreateImageStatic::imgBackInfo(), x, y + GameCanvas::hText / 2,
                 mGraphics::HCENTER | mGraphics::VCENTER);
     mFont::tahoma_7b_white.drawString(g, tile + " : " + LoadMap::converSecon2hours(mysecond), x, y, mFont::CENTER);

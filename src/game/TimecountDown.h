@@ -12,8 +12,8 @@ class mGraphics;
 // A time that runs down on the screen, with a word on what for.
 class TimecountDown : public Object {
 public:
-    // Centred on (x, y), logical pixels of the screen.
-    TimecountDown(int second, const std::string& tile, int x, int y);
+    // With its top at y, in logical pixels of the screen.
+    TimecountDown(int second, const std::string& tile, int y);
 
     // The time is over.
     bool wantdestroy = false;
@@ -24,7 +24,7 @@ public:
 private:
     int mysecond;
     std::string tile;
-    int x, y;
+    int y;
     int64_t lastT; // when the last second ended, milliseconds
 };
 

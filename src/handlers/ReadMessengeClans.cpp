@@ -247,9 +247,7 @@ void ReadMessenge::infoclanChiemthanh(myReader& in) {
         for (int row = 1; row <= count; ++row) {
             const int seconds = in.readShort();
             const std::string title = in.readUTF();
-            if (seconds > 0)
-                times.addElement(
-                    make<TimecountDown>(seconds, title, GameCanvas::hw(), row * GameCanvas::hText + 10));
+            if (seconds > 0) times.addElement(make<TimecountDown>(seconds, title, row * GameCanvas::hText + 10));
         }
         GameScreen::vecTimecountDown() = std::move(times);
     } else if (kind == LINES) {

@@ -46,11 +46,11 @@ void MainClan::requestMember(const std::string& name) {
     waitForData();
 }
 
-void MainClan::paintIcon(mGraphics& g, int x, int y) const {
+void MainClan::paintIcon(mGraphics& g, int id, int x, int y) {
     // Tall icons are strips that run to and fro.
     constexpr int side = 18, steps[] = {0, 1, 2, 1}, ticksPerStep = 6,
                   middle = mGraphics::HCENTER | mGraphics::VCENTER;
-    const Ref<mImage> icon = ObjectData::getImageIconClan(IdIcon);
+    const Ref<mImage> icon = ObjectData::getImageIconClan(id);
     if (icon && icon->getHeight() >= 3 * side && icon->getHeight() < 4 * side)
         g.drawRegion(icon, 0, side * steps[GameCanvas::gameTick() / ticksPerStep % 4], side, side, 0, x, y, middle,
                      Clip::On);

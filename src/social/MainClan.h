@@ -90,7 +90,8 @@ struct MainClan : Object {
     static void requestMember(const std::string& name);
 
     // The icon, with its middle at (x, y). Some of them move.
-    void paintIcon(mGraphics& g, int x, int y) const;
+    void paintIcon(mGraphics& g, int x, int y) const { paintIcon(g, IdIcon, x, y); }
+    static void paintIcon(mGraphics& g, int id, int x, int y);
 };
 
 } // namespace duskhold

@@ -164,7 +164,7 @@ TEST_F(ReloginTest, NothingOfTheLastCharacterIsLeft) {
         old->Id = pet;
         kept->addElement(old);
     }
-    GameScreen::vecTimecountDown().addElement(make<TimecountDown>(300, "", 0, 0));
+    GameScreen::vecTimecountDown().addElement(make<TimecountDown>(300, "", 0));
     PaintInfoGameScreen::idicon() = 5;
     drop();
     pass(30);
