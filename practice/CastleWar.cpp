@@ -2,10 +2,12 @@
 
 #include "practice/Clans.h"
 #include "practice/Conversation.h"
+#include "practice/Possessions.h"
+#include "practice/Potions.h"
+#include "practice/Services.h"
 
 #include <algorithm>
 #include <cmath>
-#include <optional>
 
 namespace duskhold::practice {
 
@@ -13,10 +15,12 @@ namespace {
 
 using Code = Cmd_Message;
 
-enum Kind { HOLDER = 0, COUNTDOWNS = 1, LINES = 2 };
-constexpr int aSecond = 1000, lasting = 180 * aSecond, peace = 600 * aSecond; // milliseconds
+enum News { HOLDER = 0, COUNTDOWNS = 1, LINES = 2 };
+enum Building { TOWER = 15, GATE_OF_THE_CASTLE = 16 };
+constexpr int aSecond = 1000, lasting = 300 * aSecond, peace = 180 * aSecond; // milliseconds
+constexpr int gateColumn = 12, gateRow = 11, throneColumn = 12, throneRow = 6;
 
-template <class Write> void tell(const Place& place, Kind kind, Write write) {
+template <class Write> void tell(const Place& place, News kind, Write write) {
     place.tell(Code::UPDATE_INFO_CLAN_HOLD, [&](myWriter& out) {
         out.writeByte(kind);
         write(out);
@@ -54,13 +58,32 @@ void tellSeconds(const Place& place) {
     });
 }
 
+void tellAll(World& world, const std::string& text) {
+    for (Player* player : world.players)
+        if (player->character) notify(*player, Notice::ForEverybody, text);
+}
+
+int flagOf(CastleWar& war, int clan) {
+    constexpr int colours = 9;
+    return war.flags.try_emplace(clan, static_cast<int>(war.flags.size()) % colours + 1).first->second;
+}
+
+void fortify(Place& place) {
+    CastleWar& war = place.world.castle;
+    place.clearBuildings();
+    const int flag = flagOf(war, war.holder);
+    constexpr int x = gateColumn * tile + tile / 2, y = gateRow * tile + tile / 2, besideGate = 4 * tile;
+    place.build(GATE_OF_THE_CASTLE, x, y, flag);
+    for (int side : {-besideGate, besideGate}) place.build(TOWER, x + side, y + tile, flag);
+}
+
 // The clan that alone is at the throne; 0 when there is none, or more than one.
 int clanAtThrone(const Place& place) {
-    constexpr int x = 15 * tile, y = 7 * tile, reach = 4 * tile;
+    constexpr int reach = 4 * tile;
     int found = 0;
     for (const Person* person : place.people) {
-        if (!person->character.clan || person->isDead() || std::hypot(person->x - x, person->y - y) > reach)
-            continue;
+        const double distance = std::hypot(person->x - throneColumn * tile, person->y - throneRow * tile);
+        if (!person->character.clan || person->isDead() || distance > reach) continue;
         const int clan = person->character.clan->id;
         if (found && found != clan) return 0;
         found = clan;
@@ -68,48 +91,122 @@ int clanAtThrone(const Place& place) {
     return found;
 }
 
-void endWar(Place& place) {
-    CastleWar& war = place.world.castle;
-    const auto best = std::ranges::max_element(war.seconds, {}, [](const auto& entry) { return entry.second; });
-    if (Clan* winner = best == war.seconds.end() ? nullptr : clanOf(place.world, best->first)) {
-        war.holder = winner->id;
-        winner->castlesWon++;
-        for (Player* player : place.world.players)
-            if (player->character)
-                notify(*player, Notice::ForEverybody, "Bang " + winner->name + " đã chiếm thành!");
+void reward(Place& place, Clan& winner) {
+    constexpr int forClan = 5000, forEach = 500; // gold
+    winner.castlesWon++;
+    changeGold(place.world, winner, forClan);
+    for (Person* person : place.people) {
+        if (!person->player || !person->character.clan || person->character.clan->id != winner.id) continue;
+        earn(*person->player, forEach);
+        inform(*person->player, "Bang của bạn giữ thành! Bạn nhận " + std::to_string(forEach) +
+                                    " vàng, kho Bang nhận " + std::to_string(forClan) +
+                                    " vàng. Quân nhu trong thành giờ bán lương cho Bang bạn.");
     }
+}
+
+void endWar(Place& place) {
+    World& world = place.world;
+    CastleWar& war = world.castle;
+    const auto best = std::ranges::max_element(war.seconds, {}, [](const auto& entry) { return entry.second; });
+    if (best != war.seconds.end() && clanOf(world, best->first)) war.holder = best->first;
     war.endsAt = 0;
-    war.peaceUntil = place.world.now() + peace;
+    war.peaceUntil = world.now() + peace;
     war.seconds.clear();
+    if (Clan* winner = clanOf(world, war.holder)) {
+        tellAll(world, "Hết giờ chiến thành: thành thuộc về Bang " + winner->name + "!");
+        reward(place, *winner);
+    }
     tellHolder(place);
     tellTime(place);
     tellSeconds(place);
+    fortify(place);
+    for (Person* person : std::vector(place.people))
+        if (person->player && !mayBeInCastle(world, person->character)) {
+            notify(*person->player, Notice::ForPlayer,
+                   "Bạn đã về làng. Thành sẽ mở lại sau " + std::to_string(peace / aSecond) + " giây.");
+            person->player->goHome();
+        }
+}
+
+void sellProvisions(Player& player, int npc) {
+    if (isServed(player, npc)) return openPotionShop(player, "Lương của thành", npc);
+    notify(player, Notice::ForPlayer, "Lương của thành chỉ dành cho Bang giữ thành.");
 }
 
 } // namespace
 
-void enterCastle(Player& player) { player.travel(CastleWar::map, CastleWar::column, CastleWar::row, 0, true); }
+bool isServed(const Player& player, int seller) {
+    const auto& clan = player.character->clan;
+    return seller != QUARTERMASTER || (clan && clan->id == player.world.castle.holder);
+}
+
+bool mayBeInCastle(World& world, const Character& character) {
+    const CastleWar& war = world.castle;
+    return character.clan && (world.now() >= war.peaceUntil || character.clan->id == war.holder);
+}
+
+int flagInCastle(World& world, const Character& character) { return flagOf(world.castle, character.clan->id); }
+
+void enterCastle(Player& player) {
+    const CastleWar& war = player.world.castle;
+    if (!mayBeInCastle(player.world, *player.character)) {
+        const int64_t left = (war.peaceUntil - player.world.now()) / aSecond + 1;
+        return notify(player, Notice::ForPlayer,
+                      "Thành đang được yên. Hãy trở lại sau " + std::to_string(left) + " giây.");
+    }
+    const bool isAtHome = player.character->clan->id == war.holder;
+    player.travel(CastleWar::map, isAtHome ? 19 : gateColumn, isAtHome ? 8 : 20, 0, true);
+}
+
+bool isShutOut(const Person& person, int y) {
+    if (person.place->map.id != CastleWar::map || y >= (gateRow + 1) * tile) return false;
+    return std::ranges::any_of(person.place->monsters, [&](const Monster& monster) {
+        return monster.kind.id == GATE_OF_THE_CASTLE && !monster.isDead() && monster.side != person.flag;
+    });
+}
+
+void tellBreach(Place& place, const Monster& building) {
+    if (place.map.id != CastleWar::map) return;
+    const bool isGate = building.kind.id == GATE_OF_THE_CASTLE;
+    for (const Person* person : place.people)
+        if (person->player)
+            notify(*person->player, Notice::ForPlayer,
+                   isGate ? "Cổng thành đã vỡ! Hãy giữ lấy ngai." : "Một tháp canh đã sụp.");
+}
 
 void tellWar(Player& player) {
-    const Place& place = *player.person->place;
+    Place& place = *player.person->place;
     if (place.map.id != CastleWar::map) return;
+    CastleWar& war = place.world.castle;
+    if (place.monsters.empty()) fortify(place);
+    if (!war.endsAt && player.character->clan->id != war.holder) {
+        war.endsAt = place.world.now() + lasting;
+        tellAll(place.world,
+                "Bang " + clanOf(place.world, player.character->clan->id)->name + " đang đánh thành!");
+    }
     tellHolder(place);
     tellTime(place);
     tellSeconds(place);
 }
 
+void endNewsOfWar(Player& player) {
+    for (News kind : {COUNTDOWNS, LINES})
+        player.send(Code::UPDATE_INFO_CLAN_HOLD, [&](myWriter& out) {
+            out.writeByte(kind);
+            out.writeByte(0);
+        });
+}
+
 void advanceWar(Place& place) {
     CastleWar& war = place.world.castle;
-    if (place.map.id != CastleWar::map || place.world.now() % aSecond != 0) return;
-    if (war.endsAt && place.world.now() >= war.endsAt) return endWar(place);
+    if (place.map.id != CastleWar::map || !war.endsAt || place.world.now() % aSecond != 0) return;
+    if (place.world.now() >= war.endsAt) return endWar(place);
     const int clan = clanAtThrone(place);
-    if (!clan || place.world.now() < war.peaceUntil) return;
-    if (!war.endsAt) {
-        war.endsAt = place.world.now() + lasting;
-        tellTime(place);
-    }
+    if (!clan) return;
     war.seconds[clan]++;
     tellSeconds(place);
 }
+
+const Services castleServices = {{QUARTERMASTER, {sellProvisions}}};
 
 } // namespace duskhold::practice

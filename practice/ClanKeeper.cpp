@@ -155,7 +155,7 @@ void buyForClan(Player& player, int id, int amount) {
         return refuse(player, "Quỹ Bang không đủ.");
     }
     stored += amount;
-    spend(player.world, *clan, price);
+    changeGold(player.world, *clan, -price);
     notify(player, Notice::ForPlayer, "Đã cất vào kho Bang.");
 }
 

@@ -138,8 +138,8 @@ void give(World& world, Clan& clan, Clan::Member& member, int64_t gold, int gems
     tellChest(world, clan);
 }
 
-void spend(World& world, Clan& clan, int64_t gold) {
-    clan.gold -= gold;
+void changeGold(World& world, Clan& clan, int64_t by) {
+    clan.gold += by;
     tellChest(world, clan);
 }
 

@@ -67,7 +67,8 @@ void setIcon(World& world, Clan& clan, int icon);
 // Puts gold and gems into its chest.
 void give(World& world, Clan& clan, Clan::Member& member, int64_t gold, int gems);
 
-void spend(World& world, Clan& clan, int64_t gold);
+// What lies in its chest, by so much.
+void changeGold(World& world, Clan& clan, int64_t by);
 
 // Somebody wants to join. A leader who is no player takes him in after a moment.
 void considerMember(Player& asker, Clan& clan);

@@ -5,6 +5,8 @@
 #include "practice/Player.h"
 #include "practice/Possessions.h"
 
+#include <utility>
+
 namespace duskhold::practice {
 
 using Code = Cmd_Message;
@@ -25,7 +27,7 @@ void tellRivals(Person& person) {
     constexpr int mana = 0;
     std::vector<const Person*> rivals;
     for (const Person* other : person.place->people)
-        if (other->id == person.rival || (person.place->map.kind == Map::DUELS && mayFight(person, *other)))
+        if (other->id == person.rival || (person.place->map.isFreeForAll && mayFight(person, *other)))
             rivals.push_back(other);
     person.player->send(Code::LIST_PLAYER_PK, [&](myWriter& out) {
         out.writeByte(static_cast<int>(rivals.size()));
@@ -40,9 +42,12 @@ void tellRivals(Person& person) {
         });
 }
 
-void beginDuel(Person& one, Person& other) {
+void beginDuel(Person& one, Person& other, int stake) {
     constexpr int countdown = 5; // seconds
-    for (Person* fighter : {&one, &other}) pay(*fighter->player, duelStake);
+    for (Person* fighter : {&one, &other}) {
+        fighter->stake = stake;
+        if (stake > 0) pay(*fighter->player, stake);
+    }
     one.rival = other.id;
     other.rival = one.id;
     for (Person* fighter : {&one, &other}) {
@@ -58,7 +63,8 @@ void beginDuel(Person& one, Person& other) {
 void endDuel(Person& loser) {
     if (!loser.rival) return;
     Person* winner = loser.place->person(loser.rival);
-    if (winner) earn(*winner->player, 2 * duelStake);
+    const int won = 2 * std::exchange(loser.stake, 0);
+    if (winner && won > 0) earn(*winner->player, won);
     for (Person* fighter : {&loser, winner}) {
         if (!fighter) continue;
         fighter->rival = 0;
@@ -66,9 +72,10 @@ void endDuel(Person& loser) {
         tellRivals(*fighter);
         if (winner)
             notify(*fighter->player, Notice::ForPlayer,
-                   winner->character.name + " đã thắng trận thách đấu và " + std::to_string(2 * duelStake) +
-                       " vàng.");
+                   winner->character.name + " đã thắng trận thách đấu" +
+                       (won > 0 ? " và " + std::to_string(won) + " vàng." : "."));
     }
+    endRound(loser);
 }
 
 namespace {
@@ -77,7 +84,7 @@ void chooseFlag(Player& player, myReader& in) {
     constexpr int lastColour = 9;
     const int flag = in.readByte();
     Person& person = *player.person;
-    const bool isFree = !person.rival && person.place->map.kind != Map::DUELS;
+    const bool isFree = !person.rival && !person.isDrafted;
     if (isFree && flag >= Person::NO_FLAG && flag <= lastColour) setFlag(person, flag);
 }
 
@@ -93,8 +100,7 @@ void challenge(Player& player, myReader& in) {
         return notify(player, Notice::ForPlayer, "Người ấy không ở đây.");
     if (person.place->map.isVillage) return notify(player, Notice::ForPlayer, "Không thể thách đấu trong làng.");
     Person& rival = *other->person;
-    const bool isArena = person.place->map.kind == Map::DUELS; // everybody fights there
-    if (isArena || person.rival || rival.rival || person.isDead() || rival.isDead())
+    if (person.isDrafted || person.rival || rival.rival || person.isDead() || rival.isDead())
         return notify(player, Notice::ForPlayer, "Lúc này không thể thách đấu.");
     for (const Person* fighter : {&person, &rival})
         if (fighter->character.gold < duelStake)

@@ -11,6 +11,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 namespace duskhold::practice {
 
@@ -18,8 +19,8 @@ using Code = Cmd_Message;
 
 namespace {
 
-constexpr int restBetweenStrikes = 2000; // ms
-constexpr int sight = 70, chase = 260;   // map pixels
+constexpr int restBetweenStrikes = 2000;                     // ms
+constexpr int sight = 70, sightFromTower = 150, chase = 260; // map pixels
 constexpr int topLevel = 100;
 constexpr int guiltOfADeath = 100, mostGuilt = 2000; // with so much of it clients attack nobody any more
 
@@ -96,7 +97,8 @@ void letPetStrike(Person& owner, Monster& target) {
 }
 
 void fell(Place& place, Monster& monster, Person& killer) {
-    monster.risesAt = place.world.now() + Monster::secondsDead * 1000;
+    constexpr int64_t never = std::numeric_limits<int64_t>::max();
+    monster.risesAt = monster.kind.isBuilding() ? never : place.world.now() + Monster::secondsDead * 1000;
     monster.prey = nullptr;
     place.tell(Code::DIE_MONSTER, [&](myWriter& out) {
         out.writeShort(killer.id);
@@ -108,6 +110,9 @@ void fell(Place& place, Monster& monster, Person& killer) {
     leaveLoot(place, monster, killer);
     countKill(killer);
     countForQuests(*killer.player, monster.kind.id);
+    if (!monster.kind.isBuilding()) return;
+    tellBreach(place, monster);
+    loseFort(place, monster);
 }
 
 void die(Person& victim, int killer, Kind kind, int guilt = 0) {
@@ -127,7 +132,8 @@ void die(Person& victim, int killer, Kind kind, int guilt = 0) {
 void strike(Place& place, Monster& monster) {
     Person& prey = *monster.prey;
     monster.strikesAt = place.world.now() + restBetweenStrikes;
-    const int damage = softened(place.world, monster.kind.damage(), prey.character);
+    const bool isBurning = monster.kind.isBuilding() && place.world.now() < place.world.battle.burnsUntil;
+    const int damage = softened(place.world, monster.kind.damage() * (isBurning ? 2 : 1), prey.character);
     prey.character.hp = std::max(0, prey.character.hp - damage);
     place.tell(Code::MONSTER_FIRE, [&](myWriter& out) {
         out.writeByte(1); // begins
@@ -154,8 +160,10 @@ void giveUp(Place& place, Monster& monster) {
 
 void lookForPrey(Place& place, Monster& monster) {
     if (!monster.kind.isFierce) return;
+    const int reach = monster.kind.isBuilding() ? sightFromTower : sight;
     for (Person* person : place.people)
-        if (person->player && !person->isDead() && distance(monster, *person) < sight) {
+        if (person->player && !person->isDead() && areEnemies(monster, *person) &&
+            distance(monster, *person) < reach) {
             monster.prey = person;
             monster.strikesAt = place.world.now() + restBetweenStrikes / 2;
             return;
@@ -169,14 +177,18 @@ bool mayFight(const Person& attacker, const Person& victim) {
     if (&attacker == &victim || !victim.player || victim.isDead() || attacker.place != victim.place) return false;
     const Map& map = attacker.place->map;
     if (map.isVillage) return false;
-    if (map.id == CastleWar::map && areComrades(attacker.character, victim.character)) return false;
-    if (map.kind == Map::DUELS || attacker.rival == victim.id) return true;
+    if (map.isContested) return attacker.flag != victim.flag;
+    if (map.isFreeForAll || attacker.rival == victim.id) return true;
     if (attacker.rival || victim.rival || attacker.character.guilt >= mostGuilt) return false;
     if (victim.flag == Person::MASSACRE) return true; // also for those who only defend themselves
     if (attacker.flag == Person::NO_FLAG) return false;
     if (attacker.flag == Person::MASSACRE)
         return victim.flag != Person::NO_FLAG || victim.character.level >= grownUp;
     return victim.flag != Person::NO_FLAG && victim.flag != attacker.flag;
+}
+
+bool areEnemies(const Monster& monster, const Person& person) {
+    return !monster.isRiddle() && (monster.side == Person::NO_FLAG || monster.side != person.flag);
 }
 
 void strikeMonsters(Person& attacker, const Skill& skill, const std::vector<Monster*>& targets) {
@@ -222,6 +234,7 @@ void strikePersons(Person& attacker, const Skill& skill, const std::vector<Perso
                    "Bạn đã giết người vô tội: " + std::to_string(attacker.character.guilt) + " điểm tội.");
         }
         die(*target, attacker.id, PERSON, attacker.character.guilt);
+        countFallen(attacker);
     }
 }
 

@@ -16,6 +16,8 @@ struct Hit {
 
 // Whether one player may strike the other where they are.
 bool mayFight(const Person& attacker, const Person& victim);
+// Whether a monster and somebody are enemies; those that nobody else defends are everybody's.
+bool areEnemies(const Monster& monster, const Person& person);
 
 void strikeMonsters(Person& attacker, const Skill& skill, const std::vector<Monster*>& targets);
 void strikePersons(Person& attacker, const Skill& skill, const std::vector<Person*>& targets);

@@ -53,7 +53,7 @@ void fireAtMonsters(Player& player, myReader& in) {
     if (!skill) return;
     auto targets = targetsOf<Monster>(caster, *skill, in, [&](int id) {
         Monster* monster = caster.place->monster(id);
-        return monster && !monster->isRiddle() ? monster : nullptr;
+        return monster && areEnemies(*monster, caster) ? monster : nullptr;
     });
     if (!targets.empty() && begin(caster, skill->id, Skill::ATTACK)) strikeMonsters(caster, *skill, targets);
 }
@@ -138,12 +138,9 @@ void pickUp(Player& player, myReader& in) {
 
 void revive(Player& player, bool isOnTheSpot) {
     const Person& person = *player.person;
-    player.character->rest();
-    tellSheet(player);
-    if (isOnTheSpot)
-        player.travel(person.place->map.id, person.x / tile, person.y / tile, person.place->area);
-    else
-        player.goHome();
+    if (!isOnTheSpot) return returnToCamp(player) ? void() : player.goHome();
+    player.wakeUp();
+    player.travel(person.place->map.id, person.x / tile, person.y / tile, person.place->area);
 }
 
 // The dead come back: at home, or for gems where they are.

@@ -94,8 +94,9 @@ Bytes Map::standing() const {
 }
 
 const std::vector<Map>& maps() {
-    static const std::vector<Map> all = {homestead(), village(), meadow(), highland(),
-                                         arena(),     harbour(), island(), castle()};
+    static const std::vector<Map> all = {homestead(),  village(),   meadow(),  highland(), arena(),
+                                         duelGround(), harbour(),   island(),  castle(),   southCamp(),
+                                         eastCamp(),   southFort(), eastFort()};
     return all;
 }
 

@@ -25,6 +25,8 @@ struct Map {
     int horizon = -1, horizonHeight = 0; // -1: none
     static constexpr int ORDINARY = 0, DUELS = 1;
     int kind = ORDINARY;
+    bool isFreeForAll = false; // everybody fights everybody
+    bool isContested = false;  // sides fight for it, by the colours of their flags
     bool isVillage = false;
     int areas = 1;
     bool hasPaidArea = false; // the second one

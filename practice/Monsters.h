@@ -31,6 +31,8 @@ struct MonsterKind {
     int strikes = 14;      // with this skill; the first thirteen are for close by
     bool isFierce = false; // attacks whoever comes near
 
+    // It stays where it is, and stays down when it has fallen.
+    bool isBuilding() const { return move == BUILDING || move == GATE; }
     int damage() const { return 3 + 3 * level; }
     int experience() const { return 8 + 12 * level; }
     int gold() const { return 4 + 3 * level; }

@@ -93,6 +93,28 @@ void Place::populate(const Map::Pack& pack) {
     }
 }
 
+void Place::build(int kind, int x, int y, int side) {
+    Monster& building = monsters.emplace_back(Monster{monsterKind(kind)});
+    building.id = world.numbers.take();
+    building.hp = building.kind.hp;
+    building.x = x;
+    building.y = y;
+    building.side = side;
+    tell(Code::OBJECT_MOVE, [&](myWriter& out) { writePosition(out, building); });
+}
+
+void Place::clearBuildings() {
+    std::erase_if(monsters, [&](const Monster& monster) {
+        if (!monster.kind.isBuilding()) return false;
+        tell(Code::REMOVE_ACTOR, [&](myWriter& out) {
+            out.writeByte(MONSTER);
+            out.writeShort(monster.id);
+        });
+        world.numbers.giveBack(monster.id);
+        return true;
+    });
+}
+
 Person* Place::person(const std::string& name) const {
     auto found = std::ranges::find_if(people, [&](const Person* one) { return one->character.name == name; });
     return found == people.end() ? nullptr : *found;
@@ -154,7 +176,8 @@ void Place::showAll(const Person& newcomer) const {
         for (const Person* person : people)
             if (person != &newcomer) writePosition(out, *person);
         for (const Monster& monster : monsters)
-            if (!monster.isRiddle()) writePosition(out, monster);
+            if (!monster.isRiddle() && !(monster.kind.isBuilding() && monster.isDead()))
+                writePosition(out, monster);
     });
     for (const Neighbour& neighbour : neighbours)
         if (int light = neighbour.entry.light)
@@ -174,12 +197,13 @@ void Place::changeWeather() {
 }
 
 void Place::advance() {
+    advanceWar(*this);
     if (!players) return;
+    advanceBattle(*this);
     changeWeather();
     moveNeighbours();
     advanceFights(*this);
     clearPaidArea(*this);
-    advanceWar(*this);
     std::erase_if(drops, [&](const Drop& drop) {
         if (drop.until > world.now()) return false;
         world.numbers.giveBack(drop.id); // clients let it vanish by themselves

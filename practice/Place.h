@@ -29,7 +29,9 @@ struct Person {
 
     static constexpr int NO_FLAG = -1, MASSACRE = 0, DUEL = 10; // 1 to 9: colours
     int flag = NO_FLAG;
+    bool isDrafted = false;   // wears the flag that the place has given him
     int rival = 0;            // in a duel, by number
+    int stake = 0;            // gold in it
     bool isCompanion = false; // in nobody's way
 
     // Until when each skill and each kind of potion rests, in the world's time.
@@ -66,8 +68,9 @@ struct Monster {
     int id = 0;
     int x = 0, y = 0; // its home: clients let it roam from there
     int hp = 0;
-    int64_t risesAt = 0;    // when it is dead
-    Person* prey = nullptr; // whom it fights
+    int side = Person::NO_FLAG; // whose flag it stands for: it fights all others
+    int64_t risesAt = 0;        // when it is dead
+    Person* prey = nullptr;     // whom it fights
     int64_t strikesAt = 0;
     Person* riddled = nullptr; // who has to solve its riddle
 
@@ -113,6 +116,9 @@ public:
     Person* person(int id) const;
     Person* person(const std::string& name) const;
     Monster* monster(int id);
+    // Puts up something that a side defends, for all to see, and takes all of that down.
+    void build(int kind, int x, int y, int side);
+    void clearBuildings();
     int countPlayers() const { return players; }
 
     // Sends a message to every player there but one.

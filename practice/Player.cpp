@@ -13,7 +13,7 @@ const Commands* const subjects[] = {
     &loginCommands, &pictureCommands, &characterCommands, &travelCommands,   &chatCommands,    &friendCommands,
     &partyCommands, &fightCommands,   &duelCommands,      &riddleCommands,   &serviceCommands, &voyageCommands,
     &offerCommands, &shopCommands,    &keeperCommands,    &questCommands,    &clanCommands,    &listCommands,
-    &tradeCommands, &stallCommands,   &lotteryCommands,   &workshopCommands, &craftCommands};
+    &tradeCommands, &stallCommands,   &lotteryCommands,   &workshopCommands, &craftCommands,   &battleCommands};
 } // namespace
 
 Player::Player(World& world, Line& line) : world(world), line(line), misbehaviour(world.misbehaviour) {

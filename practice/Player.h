@@ -50,6 +50,8 @@ public:
     void travel(int map, int column, int row, int area = 0, bool isTeleport = false);
     void arrive();
     void goHome();
+    // From the dead, in full health.
+    void wakeUp();
 
     Account* account = nullptr;        // set by the login
     Character* character = nullptr;    // set by the choice
@@ -103,6 +105,6 @@ using Commands = std::map<int, Command>;
 extern const Commands loginCommands, pictureCommands, characterCommands, travelCommands, chatCommands,
     friendCommands, partyCommands, fightCommands, duelCommands, riddleCommands, serviceCommands, voyageCommands,
     offerCommands, shopCommands, keeperCommands, questCommands, clanCommands, listCommands, tradeCommands,
-    stallCommands, lotteryCommands, workshopCommands, craftCommands;
+    stallCommands, lotteryCommands, workshopCommands, craftCommands, battleCommands;
 
 } // namespace duskhold::practice

@@ -13,7 +13,8 @@ namespace {
 using Code = Cmd_Message;
 
 constexpr const Services* subjects[] = {&travelServices, &shopServices,    &keeperServices,
-                                        &clanServices,   &rankingServices, &lotteryServices};
+                                        &clanServices,   &rankingServices, &lotteryServices,
+                                        &castleServices, &battleServices,  &contestServices};
 
 const Map::Npc* npcNear(const Player& player, int id) {
     const auto& npcs = player.person->place->map.npcs;

@@ -129,7 +129,7 @@ template <class HandOver> void sell(Player& player, int64_t price, HandOver hand
 
 void buyPotion(Player& player, int id, int amount) {
     const PotionKind* potion = potionKind(id);
-    if (!potion || !isNear(player, potion->seller)) return;
+    if (!potion || !isNear(player, potion->seller) || !isServed(player, potion->seller)) return;
     if (!potion->isPaidInGems)
         return sell(player, int64_t(potion->price) * amount, [&] { return give(player, POTIONS, id, amount); });
     const int price = potion->price * amount;

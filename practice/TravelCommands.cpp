@@ -54,7 +54,10 @@ void Player::travel(int map, int column, int row, int area, bool isTeleport) {
     Place& to = world.place(map, area);
     const bool isKnown = person->place && &person->place->map == &to.map;
     companion.reset();
-    if (person->place) person->place->leave(*person);
+    if (person->place) {
+        if (person->place->map.id == CastleWar::map) endNewsOfWar(*this);
+        person->place->leave(*person);
+    }
     journey.emplace(Journey{&to, column * tile, row * tile});
     character->spot = {map, column, row};
     landsAt = 0;
@@ -70,22 +73,55 @@ void Player::travel(int map, int column, int row, int area, bool isTeleport) {
 
 void Player::goHome() {
     constexpr int column = 20, row = 17;
+    if (person->isDead()) wakeUp();
     travel(VILLAGE, column, row);
 }
 
+void Player::wakeUp() {
+    character->rest();
+    tellSheet(*this);
+}
+
+namespace {
+
+// What is over has no guests.
+bool mayBeThere(World& world, const Map& map, const Character& character) {
+    if (map.id == Cup::map) return world.cup.isRunning;
+    if (map.id == CastleWar::map) return mayBeInCastle(world, character);
+    return mayBeInBattle(world, map, character.name);
+}
+
+// The flag that everybody has to wear in a place; none where he may choose.
+int flagHere(const Person& person) {
+    const Map& map = person.place->map;
+    if (map.isFreeForAll) return Person::DUEL;
+    if (map.id == CastleWar::map) return flagInCastle(person.place->world, person.character);
+    return isBattlefield(map) ? flagInBattle(person.place->world, person.character.name) : Person::NO_FLAG;
+}
+
+// Nobody takes such a flag along.
+void draft(Person& person) {
+    const int flag = flagHere(person);
+    const bool isDrafted = flag != Person::NO_FLAG;
+    if (isDrafted || person.isDrafted) setFlag(person, flag);
+    person.isDrafted = isDrafted;
+}
+
+} // namespace
+
 void Player::arrive() {
     if (!journey) return;
+    if (!mayBeThere(world, journey->to->map, *character)) return goHome();
     const Journey done = *std::exchange(journey, std::nullopt);
     done.to->enter(*person, done.x, done.y);
     tellQuests(*this);
     if (const Party* party = partyOf(world, character->name)) tellMembers(world, *party);
     if (character->mount >= 0) ride(*person, character->mount); // his client may have begun afresh
     tellRequests(*this);
+    draft(*person);
     tellWar(*this);
-    // Everybody fights in the arena, and nobody takes its flag along.
-    const bool isArena = done.to->map.kind == Map::DUELS;
-    if (isArena != (person->flag == Person::DUEL)) setFlag(*person, isArena ? Person::DUEL : Person::NO_FLAG);
-    if (!isArena) return;
+    tellBattle(*this);
+    if (!done.to->map.isFreeForAll) return;
     for (Person* other : done.to->people)
         if (other->player) tellRivals(*other);
 }
@@ -100,7 +136,7 @@ void walk(Player& player, myReader& in) {
     Place& place = *person.place;
     const int x = in.readShort(), y = in.readShort();
     if (person.isDead()) return;
-    if (!place.ground.isInside(x, y)) // put him back
+    if (!place.ground.isInside(x, y) || isShutOut(person, y)) // put him back
         return player.send(Code::OBJECT_MOVE, [&](myWriter& out) { writePosition(out, person); });
     for (const Map::Exit& exit : place.map.exits)
         if (std::abs(exit.x() - x) <= nearExit && std::abs(exit.y() - y) <= nearExit)

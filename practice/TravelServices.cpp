@@ -21,7 +21,7 @@ void listGoals(Player& player, int npc) {
 void go(Player& player, int, int entry) {
     if (entry < 0 || entry >= static_cast<int>(std::size(GOALS)) || player.person->isDead()) return;
     const auto& goal = GOALS[entry];
-    if (mapOf(goal.map).kind != Map::DUELS) return player.travel(goal.map, goal.column, goal.row, 0, true);
+    if (!mapOf(goal.map).isFreeForAll) return player.travel(goal.map, goal.column, goal.row, 0, true);
     constexpr int arena = 71;
     offer(player, arena, "Trong đấu trường ai cũng là đối thủ. Ngã xuống thì về làng. Vào chứ?",
           [goal](Player& fighter) { fighter.travel(goal.map, goal.column, goal.row, 0, true); });

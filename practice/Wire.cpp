@@ -49,7 +49,7 @@ void writePosition(myWriter& out, const Monster& monster) {
 }
 
 void writeMonster(myWriter& out, const Monster& monster) {
-    constexpr int riddle = -3, speed = 3, down = 0;
+    constexpr int riddle = -3, never = -1, speed = 3, down = 0;
     out.writeShort(monster.id);
     out.writeByte(monster.kind.level);
     out.writeShort(monster.x);
@@ -57,7 +57,7 @@ void writeMonster(myWriter& out, const Monster& monster) {
     out.writeInt(monster.hp);
     out.writeInt(monster.kind.hp);
     out.writeByte(monster.kind.strikes);
-    out.writeInt(monster.isRiddle() ? riddle : Monster::secondsDead);
+    out.writeInt(monster.isRiddle() ? riddle : monster.kind.isBuilding() ? never : Monster::secondsDead);
     if (monster.isRiddle()) out.writeUTF("");
     out.writeShort(none); // clan
     if (monster.kind.move == MonsterKind::RIDDLE_OF_A_QUEST) out.writeUTF(monster.kind.name);

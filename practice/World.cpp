@@ -7,7 +7,11 @@
 
 namespace duskhold::practice {
 
-World::World(const std::filesystem::path& pictures) : pictures(pictures) { addVeteran("practice", "duskwalker"); }
+World::World(const std::filesystem::path& pictures) : pictures(pictures) {
+    addVeteran("practice", "duskwalker");
+    addVeteran("practice2", "dawnrider");
+    addVeteran("practice3", "moonkeeper");
+}
 
 void World::addVeteran(const std::string& user, const std::string& name) {
     Character veteran;

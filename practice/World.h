@@ -1,9 +1,11 @@
 #pragma once
 
 #include "net/Message.h"
+#include "practice/Battle.h"
 #include "practice/CastleWar.h"
 #include "practice/Character.h"
 #include "practice/Clans.h"
+#include "practice/Cup.h"
 #include "practice/Misbehaviour.h"
 #include "practice/Numbers.h"
 #include "practice/Parties.h"
@@ -70,7 +72,9 @@ public:
     } channels;
     std::list<Party> parties;
     std::list<Clan> clans = oldClans();
-    CastleWar castle;
+    Cup cup;
+    Battle battle;
+    CastleWar castle{clans.back().id};
     // How everything goes that is left to chance; nothing: as chance has it.
     std::optional<bool> fortune;
     // Who is connected.

@@ -5,24 +5,28 @@
 namespace duskhold::practice {
 
 namespace {
+// The court with the throne, the wall with its gate, and the field before it.
 constexpr std::string_view GROUND = R"(
 ^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^
 ^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^
 ^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^
 ^^^                         ^^^
 ^^^                         ^^^
-^^^         =======         ^^^
-^^^        =========        ^^^
-^^^        =========        ^^^
-^^^        =========        ^^^
-^^^         =======         ^^^
-^^^           ===           ^^^
-^^^           ===           ^^^
-^^^           ===           ^^^
-^^^           ===           ^^^
-^^^           ===           ^^^
-^^^           ===           ^^^
-^^^           ===           ^^^
+^^^       =====             ^^^
+^^^      =======            ^^^
+^^^      =======            ^^^
+^^^       =====             ^^^
+^^^         ==              ^^^
+^^^^^^^^^^^ == ^^^^^^^^^^^^^^^^
+^^^^^^^^^^^ == ^^^^^^^^^^^^^^^^
+^^^         ==              ^^^
+^^^         ==              ^^^
+^^^         ==              ^^^
+^^^         ==              ^^^
+^^^         ==              ^^^
+^^^       =======           ^^^
+^^^       =======           ^^^
+^^^         ==              ^^^
 ^^^                         ^^^
 ^^^                         ^^^
 ^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^
@@ -30,17 +34,16 @@ constexpr std::string_view GROUND = R"(
 )";
 } // namespace
 
-// Clans fight for it. Whoever falls goes home.
+// Clans fight for it.
 Map castle() {
     Map map{.id = 83, .name = "Thành Đá Xám", .tileSet = 14, .ground = GROUND};
-    map.kind = Map::DUELS;
-    map.scenery = {
-        {scenery::STATUE, 15, 5},       {scenery::RED_BANNER, 11, 5},  {scenery::BLUE_BANNER, 19, 5},
-        {scenery::PILLAR_RUIN, 6, 7},   {scenery::PILLAR_RUIN, 24, 7}, {scenery::PILLAR_RUIN, 6, 13},
-        {scenery::PILLAR_RUIN, 24, 13}, {scenery::RED_BANNER, 11, 16}, {scenery::BLUE_BANNER, 19, 16},
-    };
-    map.animations = {{animation::TORCH, 12, 11, 0}, {animation::TORCH, 18, 11, 0}};
-    map.npcs = {{-8, "Lính gác", "Về làng", 5, 8, 17, "Ai giữ được ngai thì giữ được thành."}};
+    map.isContested = true;
+    map.scenery = {{scenery::STATUE, 12, 5},      {scenery::RED_BANNER, 8, 5},    {scenery::RED_BANNER, 16, 5},
+                   {scenery::PILLAR_RUIN, 5, 14}, {scenery::PILLAR_RUIN, 22, 13}, {scenery::BLUE_BANNER, 9, 18},
+                   {scenery::BLUE_BANNER, 17, 18}};
+    map.animations = {{animation::TORCH, 10, 9, 0}, {animation::TORCH, 14, 9, 0}};
+    map.npcs = {{-8, "Lính gác", "Về làng", 5, 7, 20, "Phá cổng, giữ ngai thì giữ được thành."},
+                {-62, "Quân nhu", "Mua lương", 9, 20, 6, "Lương của thành chỉ dành cho người giữ thành."}};
     return map;
 }
 

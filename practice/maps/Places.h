@@ -10,8 +10,13 @@ Map village();
 Map meadow();
 Map highland();
 Map arena();
+Map duelGround();
 Map harbour();
 Map island();
 Map castle();
+Map southCamp();
+Map eastCamp();
+Map southFort();
+Map eastFort();
 
 } // namespace duskhold::practice

@@ -11,6 +11,10 @@ TEST(PracticeMapsTest, CanBeEntered) {
     for (auto [width, height] : {std::pair{1024, 600}, {480, 320}}) {
         GameServer server;
         Playing playing(server, width, height);
+        server.with([](practice::World& world) {
+            world.cup.isRunning = true;
+            world.battle.fighters["duskwalker"] = {.side = 0, .marchesAt = std::numeric_limits<int64_t>::max()};
+        });
         for (const practice::Map& map : practice::maps()) {
             const int column = map.columns() / 2, row = map.rows() / 2;
             if (GameCanvas::loadmap()->idMap != map.id) {

@@ -217,7 +217,7 @@ TEST(CastleWarTest, TheClanAtTheThroneWinsTheCastle) {
     EXPECT_EQ(GameScreen::vecTimecountDown().size(), 1);
     client.stage.step(20);
     client.stage.shoot("castle-war");
-    pass(155);
+    pass(275);
     EXPECT_TRUE(client.until([] { return PaintInfoGameScreen::nameclan() == "Hoàng Hôn"; }));
     EXPECT_TRUE(client.until([] { return GameScreen::textServer().empty(); }));
     client.stage.step(20);

@@ -1,0 +1,215 @@
+#include "practice/Battle.h"
+
+#include "practice/Conversation.h"
+#include "practice/Offers.h"
+#include "practice/Possessions.h"
+#include "practice/Potions.h"
+#include "practice/Services.h"
+
+#include <algorithm>
+#include <chrono>
+#include <utility>
+
+namespace duskhold::practice {
+
+namespace {
+
+using Code = Cmd_Message;
+
+constexpr int aSecond = 1000, rest = 30 * aSecond;
+constexpr int forVictory = 1500, forDefeat = 300, forMark = 50; // gold
+
+// Their flags, maps and towers, and where each tower stands, as clients know them.
+constexpr struct Side {
+    int flag, camp, fort, tower, x, y;
+    const char* name;
+} SIDES[] = {{4, 53, 54, 91, 305, 480, "Nam"}, {2, 55, 56, 90, 396, 504, "Đông"}};
+constexpr int sides = std::size(SIDES);
+
+const Side* sideAt(const Map& map) {
+    auto found =
+        std::ranges::find_if(SIDES, [&](const Side& side) { return map.id == side.camp || map.id == side.fort; });
+    return found == std::end(SIDES) ? nullptr : found;
+}
+
+Battle::Fighter* fighterOf(World& world, const std::string& name) {
+    auto found = world.battle.fighters.find(name);
+    return found == world.battle.fighters.end() ? nullptr : &found->second;
+}
+
+template <class Act> void forEachFighter(World& world, Act act) {
+    for (auto& [name, fighter] : world.battle.fighters)
+        if (Player* player = world.playerOf(name); player && player->person) act(*player, fighter);
+}
+
+int countOf(const World& world, int side) {
+    return static_cast<int>(std::ranges::count_if(world.battle.fighters,
+                                                  [=](const auto& entry) { return entry.second.side == side; }));
+}
+
+void tellSides(World& world) {
+    forEachFighter(world, [&](Player& player, auto&) {
+        for (int side = 0; side < sides; side++)
+            player.send(Code::STATUS_ARENA, [&](myWriter& out) {
+                out.writeByte(SIDES[side].flag);
+                out.writeByte(1); // houses
+                out.writeShort(countOf(world, side));
+                out.writeByte(0); // with the time
+                out.writeLong(world.battle.begunAt);
+            });
+    });
+}
+
+void tellMarks(const Place& place, const Person& person, int marks) {
+    place.tell(Code::MARKKILLER, [&](myWriter& out) {
+        out.writeByte(0);
+        out.writeShort(person.id);
+        out.writeShort(marks);
+    });
+}
+
+void goToCamp(Player& player, Battle::Fighter& fighter) {
+    constexpr int column = 12, row = 9;
+    if (player.person->isDead()) player.wakeUp();
+    fighter.marchesAt = player.world.now() + rest;
+    player.travel(SIDES[fighter.side].camp, column, row, 0, true);
+}
+
+void begin(World& world) {
+    using namespace std::chrono;
+    world.battle.begunAt = duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
+    for (const Side& side : SIDES) {
+        Place& fort = world.place(side.fort, 0);
+        fort.clearBuildings();
+        fort.build(side.tower, side.x, side.y, side.flag);
+    }
+}
+
+void joinBattle(Player& player) {
+    World& world = player.world;
+    if (fighterOf(world, player.character->name)) return;
+    if (!world.battle.begunAt) begin(world);
+    const int side = countOf(world, 0) <= countOf(world, 1) ? 0 : 1;
+    goToCamp(player, world.battle.fighters[player.character->name] = {side});
+    tellSides(world);
+    forEachFighter(world, [&](Player& fighter, auto&) {
+        notify(fighter, Notice::ForPlayer, player.character->name + " vào phe " + SIDES[side].name + ".");
+    });
+}
+
+void end(World& world, int loser) {
+    const Battle over = std::exchange(world.battle, {});
+    for (const auto& [name, fighter] : over.fighters) {
+        Player* player = world.playerOf(name);
+        if (!player || !player->person) continue;
+        const bool hasWon = fighter.side != loser;
+        const int gold = (hasWon ? forVictory : forDefeat) + forMark * fighter.marks;
+        earn(*player, gold);
+        notify(*player, Notice::ForPlayer,
+               std::string(hasWon ? "Phe bạn đã thắng" : "Phe bạn đã thua") + " chiến trường! Hạ " +
+                   std::to_string(fighter.marks) + " người, nhận " + std::to_string(gold) + " vàng.");
+        player->goHome();
+    }
+}
+
+// --- charms ---
+
+enum Charm { OF_TOWERS = 0, OF_SHAPES = 1, OF_HIDING = 2 }; // as clients know them
+
+void tellCharm(World& world, const std::string& name, Charm charm, int value) {
+    Person* person = world.personOf(name);
+    if (!person || !person->place) return;
+    person->place->tell(Code::USE_ITEM_ARENA, [&](myWriter& out) {
+        out.writeByte(charm);
+        charm == OF_SHAPES ? out.writeShort(value) : out.writeByte(value);
+        if (charm != OF_TOWERS) out.writeShort(person->id);
+    });
+}
+
+void useCharm(Player& player, myReader& in) {
+    constexpr int lasting = 20 * aSecond;
+    constexpr struct {
+        int potion;
+        Charm charm;
+        int begins, ends;
+    } CHARMS[] = {{FIRE_OIL, OF_TOWERS, 1, 0}, {SHAPE_CHARM, OF_SHAPES, 12, -1}, {HIDING_CHARM, OF_HIDING, 1, 0}};
+    const auto found = std::ranges::find(CHARMS, in.readShort(), [](const auto& one) { return one.potion; });
+    if (found == std::end(CHARMS) || player.person->isDead()) return;
+    if (!isBattlefield(player.person->place->map))
+        return notify(player, Notice::ForPlayer, "Chỉ dùng được trong chiến trường.");
+    if (!take(player, POTIONS, found->potion, 1)) return;
+    if (found->charm == OF_TOWERS) player.world.battle.burnsUntil = player.world.now() + lasting;
+    tellCharm(player.world, player.character->name, found->charm, found->begins);
+    player.world.later(lasting, [name = player.character->name, charm = found->charm,
+                                 value = found->ends](World& world) { tellCharm(world, name, charm, value); });
+}
+
+void sellCharms(Player& player, int npc) { openPotionShop(player, "Quân nhu", npc); }
+
+} // namespace
+
+bool isBattlefield(const Map& map) { return sideAt(map); }
+
+bool mayBeInBattle(const World& world, const Map& map, const std::string& name) {
+    return !sideAt(map) || world.battle.fighters.contains(name);
+}
+
+int flagInBattle(const World& world, const std::string& name) {
+    return SIDES[world.battle.fighters.at(name).side].flag;
+}
+
+void enterBattle(Player& player) {
+    constexpr int question = 73;
+    if (Battle::Fighter* fighter = fighterOf(player.world, player.character->name))
+        return goToCamp(player, *fighter);
+    offer(player, question,
+          "Hai phe tranh nhau pháo đài. Tháp của phe nào sụp thì phe ấy thua. Vào chiến trường chứ?", joinBattle);
+}
+
+void tellBattle(Player& player) {
+    const Person& person = *player.person;
+    if (!sideAt(person.place->map)) return;
+    tellSides(player.world);
+    for (const Person* other : person.place->people)
+        if (const Battle::Fighter* fighter = fighterOf(player.world, other->character.name))
+            tellMarks(*person.place, *other, fighter->marks);
+}
+
+void advanceBattle(Place& place) {
+    constexpr int column = 6, row = 10;
+    const Side* side = sideAt(place.map);
+    if (!side || place.map.id != side->camp) return;
+    for (Person* person : std::vector(place.people)) {
+        const Battle::Fighter* fighter = person->player ? fighterOf(place.world, person->character.name) : nullptr;
+        if (fighter && place.world.now() >= fighter->marchesAt)
+            person->player->travel(side->fort, column, row, 0, true);
+    }
+}
+
+bool returnToCamp(Player& player) {
+    Battle::Fighter* fighter = fighterOf(player.world, player.character->name);
+    if (!fighter || !sideAt(player.person->place->map)) return false;
+    goToCamp(player, *fighter);
+    return true;
+}
+
+void countFallen(const Person& killer) {
+    Battle::Fighter* fighter = fighterOf(killer.place->world, killer.character.name);
+    if (fighter && sideAt(killer.place->map)) tellMarks(*killer.place, killer, ++fighter->marks);
+}
+
+void loseFort(Place& place, const Monster&) {
+    constexpr int destroyed = 1, seeingIt = 5 * aSecond;
+    const Side* side = sideAt(place.map);
+    if (!side) return;
+    place.tell(Code::MARKKILLER, [](myWriter& out) { out.writeByte(destroyed); });
+    forEachFighter(place.world, [&](Player& player, auto&) {
+        notify(player, Notice::ForPlayer, std::string("Pháo đài ") + side->name + " đã sụp!");
+    });
+    place.world.later(seeingIt, [loser = static_cast<int>(side - SIDES)](World& world) { end(world, loser); });
+}
+
+const Services battleServices = {{CHARM_SELLER, {sellCharms}}};
+const Commands battleCommands = {{Code::USE_POTION, {Allowed::Present, useCharm}}};
+
+} // namespace duskhold::practice

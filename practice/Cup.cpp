@@ -1,0 +1,151 @@
+#include "practice/Cup.h"
+
+#include "practice/Conversation.h"
+#include "practice/Duels.h"
+#include "practice/Fight.h"
+#include "practice/Offers.h"
+#include "practice/Possessions.h"
+#include "practice/Wire.h"
+
+#include <algorithm>
+
+namespace duskhold::practice {
+
+namespace {
+
+using Code = Cmd_Message;
+
+constexpr int aSecond = 1000, entry = 30 * aSecond, pause = 8 * aSecond, longestRound = 120 * aSecond;
+constexpr int fee = 200, prize = 1000; // gold
+constexpr int standColumn = 15, standRow = 5, ringRow = 14, corners[] = {12, 19};
+
+void tellGround(World& world, const std::string& text) {
+    for (const Person* person : world.place(Cup::map, 0).people)
+        if (person->player) notify(*person->player, Notice::ForPlayer, text);
+}
+
+// Whose points those see who only watch; -1 for the own ones and those of the target.
+void showFighters(Player& player, int one, int other) {
+    constexpr int fighters = 1;
+    player.send(Code::INFO_MI_NUONG, [&](myWriter& out) {
+        out.writeByte(fighters);
+        out.writeShort(one);
+        out.writeShort(other);
+    });
+}
+
+void goToCorner(Person& fighter, int column) {
+    restore(fighter, Vital::Health, fighter.character.maxHp());
+    restore(fighter, Vital::Mana, fighter.character.maxMp());
+    fighter.place->moveTo(fighter, column * tile, ringRow * tile);
+    fighter.player->send(Code::OBJECT_MOVE, [&](myWriter& out) { writePosition(out, fighter); });
+}
+
+void close(World& world) {
+    const Place& ground = world.place(Cup::map, 0);
+    world.cup = {.round = world.cup.round};
+    for (Person* person : std::vector(ground.people)) {
+        if (!person->player) continue;
+        person->player->wakeUp();
+        person->player->goHome();
+    }
+}
+
+void crown(World& world) {
+    Cup& cup = world.cup;
+    Player* winner = cup.fighters.empty() ? nullptr : world.playerOf(cup.fighters.front());
+    if (winner) {
+        const int gold = cup.fees + prize;
+        earn(*winner, gold);
+        for (Player* player : world.players)
+            if (player->character)
+                notify(*player, Notice::ForEverybody, winner->character->name + " đã vô địch giải lôi đài!");
+        inform(*winner, "Bạn đã vô địch giải lôi đài và nhận " + std::to_string(gold) + " vàng!");
+    }
+    world.later(pause, close);
+}
+
+// Who has the smaller part of his health left has lost.
+void endByTime(World& world, int round) {
+    const Cup& cup = world.cup;
+    if (!cup.isRunning || cup.round != round || cup.fighters.size() < 2) return;
+    Person *one = world.personOf(cup.fighters[0]), *other = world.personOf(cup.fighters[1]);
+    auto health = [](const Person& person) { return double(person.character.hp) / person.character.maxHp(); };
+    if (!one || !other || !one->rival) return;
+    tellGround(world, "Hết giờ! Ai còn nhiều máu hơn thì thắng.");
+    endDuel(health(*one) < health(*other) ? *one : *other);
+}
+
+void beginRound(World& world) {
+    Cup& cup = world.cup;
+    Place& ground = world.place(Cup::map, 0);
+    std::erase_if(cup.fighters, [&](const std::string& name) { return !ground.person(name); });
+    if (cup.fighters.size() < 2) return crown(world);
+    Person &one = *ground.person(cup.fighters[0]), &other = *ground.person(cup.fighters[1]);
+    goToCorner(one, corners[0]);
+    goToCorner(other, corners[1]);
+    for (Person* person : ground.people) {
+        const bool isFighter = person == &one || person == &other;
+        if (person->player) showFighters(*person->player, isFighter ? -1 : one.id, isFighter ? -1 : other.id);
+    }
+    tellGround(world, "Trận này: " + one.character.name + " gặp " + other.character.name + ".");
+    beginDuel(one, other, 0);
+    world.later(longestRound, [round = ++cup.round](World& later) { endByTime(later, round); });
+}
+
+void goToGround(Player& player) {
+    if (player.person->isDead()) player.wakeUp();
+    player.travel(Cup::map, standColumn, standRow, 0, true);
+}
+
+void begin(World& world) {
+    world.cup.isRunning = true;
+    for (const std::string& name : world.cup.fighters)
+        if (Player* player = world.playerOf(name); player && player->person) goToGround(*player);
+    world.later(pause, beginRound);
+}
+
+void putDown(Player& player) {
+    Cup& cup = player.world.cup;
+    const std::string& name = player.character->name;
+    if (cup.isRunning || std::ranges::count(cup.fighters, name) || !pay(player, fee)) return;
+    cup.fees += fee;
+    cup.fighters.push_back(name);
+    if (cup.fighters.size() < 2)
+        return notify(player, Notice::ForPlayer, "Đã ghi danh. Giải bắt đầu khi có thêm đối thủ.");
+    for (const std::string& fighter : cup.fighters)
+        if (Player* one = player.world.playerOf(fighter))
+            notify(*one, Notice::ForPlayer,
+                   name + " đã ghi danh: " + std::to_string(cup.fighters.size()) + " đấu sĩ. Giải sắp bắt đầu.");
+    if (cup.fighters.size() == 2) player.world.later(entry, begin);
+}
+
+} // namespace
+
+void enterCup(Player& player) {
+    constexpr int question = 72;
+    const Cup& cup = player.world.cup;
+    if (cup.isRunning) return notify(player, Notice::ForPlayer, "Giải đang đấu. Hãy vào xem!");
+    if (std::ranges::count(cup.fighters, player.character->name))
+        return notify(player, Notice::ForPlayer, "Bạn đã ghi danh rồi. Xin chờ thêm chút nữa.");
+    offer(player, question,
+          "Ghi danh tốn " + std::to_string(fee) + " vàng. Người thắng cuối cùng nhận hết tiền ghi danh và thêm " +
+              std::to_string(prize) + " vàng. Vào chứ?",
+          putDown);
+}
+
+void watchCup(Player& player) {
+    if (!player.world.cup.isRunning) return notify(player, Notice::ForPlayer, "Lúc này không có trận nào.");
+    goToGround(player);
+}
+
+void endRound(Person& loser) {
+    World& world = loser.place->world;
+    Cup& cup = world.cup;
+    if (loser.place->map.id != Cup::map || !cup.isRunning) return;
+    std::erase(cup.fighters, loser.character.name);
+    if (!cup.fighters.empty()) std::ranges::rotate(cup.fighters, cup.fighters.begin() + 1);
+    world.later(pause, beginRound);
+}
+
+} // namespace duskhold::practice

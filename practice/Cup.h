@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace duskhold::practice {
+
+class Player;
+class World;
+struct Person;
+
+// A cup on the duel ground. Half a minute after the second fighter has put himself down it begins: two of them
+// fight, the others watch. Who loses or goes is out, who wins fights again after the others, until one is left.
+struct Cup {
+    static constexpr int map = 49;
+
+    std::vector<std::string> fighters = {}; // who are still in it; the first two are next
+    int fees = 0;                           // gold that the winner gets
+    bool isRunning = false;
+    int round = 0;
+};
+
+void enterCup(Player& player);
+void watchCup(Player& player);
+// Somebody has lost a duel there, or has gone.
+void endRound(Person& loser);
+
+} // namespace duskhold::practice

@@ -1,0 +1,174 @@
+#include "Folders.h"
+#include "practice/Clans.h"
+#include "practice/Fight.h"
+#include "practice/Potions.h"
+#include "practice/Visitor.h"
+
+using namespace duskhold;
+using namespace practice;
+
+namespace {
+
+// Three who play contests to their end, while the world goes as fast as it can.
+class ContestsTest : public testing::Test {
+protected:
+    ContestsTest() {
+        server.with([this](World& everything) {
+            world = &everything;
+            world->isClockStopped = true;
+        });
+    }
+
+    // Everybody goes where he is sent.
+    void pass(int seconds) {
+        for (int i = 0; i < seconds; i++) {
+            world->advance(1000);
+            for (Player* player : world->players) player->arrive();
+        }
+    }
+    Player& player(const Visitor& visitor) { return *world->playerOf(visitor.name); }
+    static void accept(Player& player) {
+        ASSERT_TRUE(player.offer.accept) << "nobody has asked him";
+        std::exchange(player.offer, {}).accept(player);
+    }
+    static int mapOf(const Player& player) { return player.person->place ? player.person->place->map.id : -1; }
+    static void strike(Player& striker, Person& victim) {
+        strikePersons(*striker.person, skills().front(), {&victim});
+    }
+
+    practice::Server server{{0}, test::resourceFolder() / "practice"};
+    World* world = nullptr;
+    Visitor an{server, 0, "an"}, binh{server, 1, "binh"}, chi{server, 2, "chi"};
+};
+
+TEST_F(ContestsTest, ACupGoesToWhoIsLeft) {
+    server.with([&](World&) {
+        Player &one = player(an), &other = player(binh), &third = player(chi);
+        for (Player* fighter : {&one, &other, &third}) {
+            fighter->character->gold = 1000;
+            enterCup(*fighter);
+            accept(*fighter);
+            EXPECT_EQ(fighter->character->gold, 800);
+        }
+        enterCup(one);
+        EXPECT_FALSE(one.offer.accept) << "nobody is in it twice";
+        pass(45);
+        ASSERT_TRUE(one.person->rival && other.person->rival && !third.person->rival);
+        EXPECT_FALSE(mayFight(*third.person, *one.person)) << "he only watches";
+        while (other.person->rival) strike(one, *other.person);
+        pass(10);
+        ASSERT_EQ(one.person->rival, third.person->id);
+        EXPECT_EQ(one.character->hp, one.character->maxHp());
+        third.stopPlaying(); // his line is cut
+        pass(30);
+        EXPECT_EQ(one.character->gold, 800 + 3 * 200 + 1000);
+        EXPECT_EQ(mapOf(one), VILLAGE);
+        EXPECT_EQ(mapOf(other), VILLAGE);
+        EXPECT_FALSE(world->cup.isRunning);
+    });
+}
+
+TEST_F(ContestsTest, ARoundOfACupEndsByTime) {
+    server.with([&](World&) {
+        Player &one = player(an), &other = player(binh);
+        for (Player* fighter : {&one, &other}) {
+            fighter->character->gold = 200;
+            enterCup(*fighter);
+            accept(*fighter);
+        }
+        pass(45);
+        strike(other, *one.person);
+        one.character->hp = other.character->maxHp() / 2;
+        world->advance(1000);
+        for (int i = 0; i < 130 && one.person->rival; i++) {
+            one.character->hp = one.character->maxHp() / 2; // he gets no better
+            world->advance(1000);
+        }
+        pass(20);
+        EXPECT_EQ(one.character->gold, 0);
+        EXPECT_EQ(other.character->gold, 1400);
+    });
+}
+
+TEST_F(ContestsTest, TheBattleEndsWhenATowerFalls) {
+    constexpr int camps[] = {53, 55}, forts[] = {54, 56};
+    server.with([&](World&) {
+        Player &one = player(an), &other = player(binh);
+        for (Player* fighter : {&one, &other}) {
+            fighter->character->gold = 0;
+            enterBattle(*fighter);
+            accept(*fighter);
+        }
+        pass(2);
+        EXPECT_EQ(mapOf(one), camps[0]);
+        EXPECT_EQ(mapOf(other), camps[1]);
+        EXPECT_NE(one.person->flag, other.person->flag);
+        pass(30);
+        ASSERT_EQ(mapOf(one), forts[0]);
+        ASSERT_EQ(mapOf(other), forts[1]);
+        Monster& own = one.person->place->monsters.front();
+        EXPECT_FALSE(areEnemies(own, *one.person));
+
+        // The other one comes to the tower, falls there, and begins again in his camp.
+        other.travel(forts[0], 12, 22);
+        pass(1);
+        EXPECT_TRUE(mayFight(*one.person, *other.person));
+        while (!other.person->isDead()) strike(one, *other.person);
+        EXPECT_EQ(world->battle.fighters.at("an").marks, 1);
+        EXPECT_EQ(one.character->guilt, 0);
+        other.receive({Cmd_Message::GO_HOME, {0}});
+        pass(1);
+        EXPECT_EQ(mapOf(other), camps[1]);
+        EXPECT_FALSE(other.person->isDead());
+
+        one.travel(forts[1], 16, 23);
+        pass(1);
+        Monster& tower = one.person->place->monsters.front();
+        while (!tower.isDead()) strikeMonsters(*one.person, skills().front(), {&tower});
+        const int64_t before = one.character->gold;
+        pass(10);
+        EXPECT_EQ(one.character->gold, before + 1500 + 50);
+        EXPECT_EQ(other.character->gold, 300);
+        for (Player* fighter : {&one, &other}) {
+            EXPECT_EQ(mapOf(*fighter), VILLAGE);
+            EXPECT_EQ(fighter->person->flag, Person::NO_FLAG);
+        }
+    });
+}
+
+TEST_F(ContestsTest, TheGateOfTheCastleHoldsUntilItIsBroken) {
+    constexpr int throne = 7 * tile;
+    server.with([&](World&) {
+        Player &attacker = player(an), &defender = player(binh);
+        foundClan(attacker, "Bình Minh", "MINH");
+        setRank(*world, world->clans.back(), "chi", Clan::NEWCOMER);
+        setRank(*world, *clanOf(*world, world->castle.holder), "binh", Clan::NEWCOMER);
+        for (Player* fighter : {&attacker, &defender, &player(chi)}) enterCastle(*fighter);
+        pass(1);
+        Place& castle = *attacker.person->place;
+        ASSERT_EQ(castle.map.id, CastleWar::map);
+        EXPECT_TRUE(isShutOut(*attacker.person, throne));
+        EXPECT_FALSE(isShutOut(*defender.person, throne));
+        EXPECT_FALSE(mayFight(*attacker.person, *player(chi).person)) << "they are of one clan";
+        EXPECT_FALSE(isServed(attacker, QUARTERMASTER));
+
+        Monster& gate = castle.monsters.front();
+        EXPECT_FALSE(areEnemies(gate, *defender.person));
+        while (!gate.isDead()) strikeMonsters(*attacker.person, skills().front(), {&gate});
+        EXPECT_FALSE(isShutOut(*attacker.person, throne));
+        defender.goHome();
+        for (int i = 0; i < 300; i++) { // the towers would fell him
+            attacker.character->rest();
+            castle.moveTo(*attacker.person, 12 * tile, throne);
+            pass(1);
+        }
+        EXPECT_EQ(world->castle.holder, world->clans.back().id);
+        EXPECT_TRUE(isServed(attacker, QUARTERMASTER));
+        EXPECT_FALSE(isShutOut(*attacker.person, throne));
+        enterCastle(defender);
+        pass(1);
+        EXPECT_EQ(mapOf(defender), VILLAGE) << "there is peace";
+    });
+}
+
+} // namespace
