@@ -238,7 +238,7 @@ void paintOwnPanels(mGraphics& g) {
 } // namespace
 
 void GameScreen::paintPanels(mGraphics& g) {
-    constexpr int belowMap = 15;
+    constexpr int belowMap = 15, belowTarget = 70;
     PaintInfoGameScreen& info = *infoGame();
     if (timePaintCmdGiaotiep() > 0 && cmdGiaotiep())
         cmdGiaotiep()->paint(g, cmdGiaotiep()->xCmd, cmdGiaotiep()->yCmd);
@@ -257,7 +257,7 @@ void GameScreen::paintPanels(mGraphics& g) {
     paintAll(vecTimecountDown(), g);
 
     GameCanvas::resetTrans(g);
-    int y = GameCanvas::minimap()->maxY * MiniMap::wMini() + belowMap;
+    int y = std::max(GameCanvas::minimap()->maxY * MiniMap::wMini() + belowMap, belowTarget);
     for (const std::string& line : textServer()) {
         Font3dWhite(g, line, GameCanvas::w() - 10, y, mFont::RIGHT);
         y += GameCanvas::hText;

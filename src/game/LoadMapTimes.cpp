@@ -43,10 +43,9 @@ std::string LoadMap::convertSecondsToHMmSs(int64_t milliseconds) {
 }
 
 std::string LoadMap::converSecon2hours(int totalSeconds) {
-    int minutes = totalSeconds / 60, seconds = totalSeconds % 60;
-    if (minutes >= 60) return std::to_string(minutes / 60) + ":" + std::to_string(minutes % 60);
-    if (minutes >= 1) return std::to_string(minutes) + ":" + std::to_string(seconds);
-    return (seconds < 10 ? "0:" : "") + std::to_string(seconds);
+    const int minutes = totalSeconds / 60;
+    if (minutes >= 60) return std::to_string(minutes / 60) + ":" + twoDigits(minutes % 60);
+    return std::to_string(minutes) + ":" + twoDigits(totalSeconds % 60);
 }
 
 } // namespace duskhold

@@ -143,5 +143,10 @@ TEST_F(LoadMapTest, MessageThatEndsEarlyChangesNothing) {
     }
 }
 
+TEST_F(LoadMapTest, TellsHowLongAClockStillRuns) {
+    for (const auto& [seconds, text] : {std::pair{9, "0:09"}, {75, "1:15"}, {185, "3:05"}, {3900, "1:05"}})
+        EXPECT_EQ(LoadMap::converSecon2hours(seconds), text);
+}
+
 } // namespace
 } // namespace duskhold::test
