@@ -81,7 +81,7 @@ void begin(World& world) {
     for (const Side& side : SIDES) {
         Place& fort = world.place(side.fort, 0);
         fort.clearBuildings();
-        fort.build(side.tower, side.x, side.y, side.flag);
+        fort.add(side.tower, side.x, side.y, side.flag);
     }
 }
 

@@ -73,8 +73,8 @@ void fortify(Place& place) {
     place.clearBuildings();
     const int flag = flagOf(war, war.holder);
     constexpr int x = gateColumn * tile + tile / 2, y = gateRow * tile + tile / 2, besideGate = 4 * tile;
-    place.build(GATE_OF_THE_CASTLE, x, y, flag);
-    for (int side : {-besideGate, besideGate}) place.build(TOWER, x + side, y + tile, flag);
+    place.add(GATE_OF_THE_CASTLE, x, y, flag);
+    for (int side : {-besideGate, besideGate}) place.add(TOWER, x + side, y + tile, flag);
 }
 
 // The clan that alone is at the throne; 0 when there is none, or more than one.

@@ -1,5 +1,6 @@
 #include "practice/Fight.h"
 
+#include "practice/Caravans.h"
 #include "practice/Conversation.h"
 #include "practice/Duels.h"
 #include "practice/Loot.h"
@@ -110,6 +111,7 @@ void fell(Place& place, Monster& monster, Person& killer) {
     leaveLoot(place, monster, killer);
     countKill(killer);
     countForQuests(*killer.player, monster.kind.id);
+    loseCargo(place, monster, killer);
     if (!monster.kind.isBuilding()) return;
     tellBreach(place, monster);
     loseFort(place, monster);
@@ -180,6 +182,8 @@ bool mayFight(const Person& attacker, const Person& victim) {
     if (map.isContested) return attacker.flag != victim.flag;
     if (map.isFreeForAll || attacker.rival == victim.id) return true;
     if (attacker.rival || victim.rival || attacker.character.guilt >= mostGuilt) return false;
+    if (attacker.isOnRoad() && victim.isOnRoad())
+        return (attacker.flag == Person::ROBBER) != (victim.flag == Person::ROBBER);
     if (victim.flag == Person::MASSACRE) return true; // also for those who only defend themselves
     if (attacker.flag == Person::NO_FLAG) return false;
     if (attacker.flag == Person::MASSACRE)
@@ -188,6 +192,7 @@ bool mayFight(const Person& attacker, const Person& victim) {
 }
 
 bool areEnemies(const Monster& monster, const Person& person) {
+    if (!monster.owner.empty()) return person.flag == Person::ROBBER && monster.owner != person.character.name;
     return !monster.isRiddle() && (monster.side == Person::NO_FLAG || monster.side != person.flag);
 }
 
@@ -199,7 +204,7 @@ void strikeMonsters(Person& attacker, const Skill& skill, const std::vector<Mons
         hit.damage = roll(place.world, hit.damage);
         hit.left = target->hp = std::max(0, target->hp - hit.damage);
         hits.push_back(hit);
-        if (!target->prey) {
+        if (!target->prey && target->owner.empty()) {
             target->prey = &attacker;
             target->strikesAt = place.world.now() + restBetweenStrikes / 2;
         }
@@ -235,6 +240,7 @@ void strikePersons(Person& attacker, const Skill& skill, const std::vector<Perso
         }
         die(*target, attacker.id, PERSON, attacker.character.guilt);
         countFallen(attacker);
+        rewardHunt(attacker, *target);
     }
 }
 

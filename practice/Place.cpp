@@ -1,5 +1,6 @@
 #include "practice/Place.h"
 
+#include "practice/Caravans.h"
 #include "practice/Fight.h"
 #include "practice/PaidArea.h"
 #include "practice/Player.h"
@@ -93,14 +94,15 @@ void Place::populate(const Map::Pack& pack) {
     }
 }
 
-void Place::build(int kind, int x, int y, int side) {
-    Monster& building = monsters.emplace_back(Monster{monsterKind(kind)});
-    building.id = world.numbers.take();
-    building.hp = building.kind.hp;
-    building.x = x;
-    building.y = y;
-    building.side = side;
-    tell(Code::OBJECT_MOVE, [&](myWriter& out) { writePosition(out, building); });
+Monster& Place::add(int kind, int x, int y, int side) {
+    Monster& newcomer = monsters.emplace_back(Monster{monsterKind(kind)});
+    newcomer.id = world.numbers.take();
+    newcomer.hp = newcomer.kind.hp;
+    newcomer.x = x;
+    newcomer.y = y;
+    newcomer.side = side;
+    tell(Code::OBJECT_MOVE, [&](myWriter& out) { writePosition(out, newcomer); });
+    return newcomer;
 }
 
 void Place::clearBuildings() {
@@ -176,8 +178,7 @@ void Place::showAll(const Person& newcomer) const {
         for (const Person* person : people)
             if (person != &newcomer) writePosition(out, *person);
         for (const Monster& monster : monsters)
-            if (!monster.isRiddle() && !(monster.kind.isBuilding() && monster.isDead()))
-                writePosition(out, monster);
+            if (!monster.isRiddle() && !(monster.staysDown() && monster.isDead())) writePosition(out, monster);
     });
     for (const Neighbour& neighbour : neighbours)
         if (int light = neighbour.entry.light)
@@ -202,6 +203,7 @@ void Place::advance() {
     advanceBattle(*this);
     changeWeather();
     moveNeighbours();
+    advanceCaravans(*this);
     advanceFights(*this);
     clearPaidArea(*this);
     std::erase_if(drops, [&](const Drop& drop) {

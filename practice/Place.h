@@ -27,7 +27,8 @@ struct Person {
     int x = 0, y = 0;         // map pixels
     Place* place = nullptr;   // none while he is between two maps
 
-    static constexpr int NO_FLAG = -1, MASSACRE = 0, DUEL = 10; // 1 to 9: colours
+    static constexpr int NO_FLAG = -1, MASSACRE = 0, DUEL = 10;   // 1 to 9: colours
+    static constexpr int MERCHANT = 11, ROBBER = 12, KNIGHT = 13; // on the road of the caravans
     int flag = NO_FLAG;
     bool isDrafted = false;   // wears the flag that the place has given him
     int rival = 0;            // in a duel, by number
@@ -59,6 +60,7 @@ struct Person {
     std::vector<int> answers = {};
 
     bool isDead() const { return character.hp <= 0; }
+    bool isOnRoad() const { return flag >= MERCHANT; }
 };
 
 struct Monster {
@@ -69,6 +71,7 @@ struct Monster {
     int x = 0, y = 0; // its home: clients let it roam from there
     int hp = 0;
     int side = Person::NO_FLAG; // whose flag it stands for: it fights all others
+    std::string owner = "";     // whom it follows, with his goods
     int64_t risesAt = 0;        // when it is dead
     Person* prey = nullptr;     // whom it fights
     int64_t strikesAt = 0;
@@ -76,6 +79,8 @@ struct Monster {
 
     bool isDead() const { return hp <= 0; }
     bool isRiddle() const { return riddled; }
+    // Whoever fells it has done so for good.
+    bool staysDown() const { return kind.isBuilding() || !owner.empty(); }
 };
 
 // Something that lies on the ground for a while.
@@ -116,8 +121,8 @@ public:
     Person* person(int id) const;
     Person* person(const std::string& name) const;
     Monster* monster(int id);
-    // Puts up something that a side defends, for all to see, and takes all of that down.
-    void build(int kind, int x, int y, int side);
+    // Somebody or something new, for all to see. A side may defend it.
+    Monster& add(int kind, int x, int y, int side = Person::NO_FLAG);
     void clearBuildings();
     int countPlayers() const { return players; }
 

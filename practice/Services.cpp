@@ -1,5 +1,6 @@
 #include "practice/Services.h"
 
+#include "practice/Caravans.h"
 #include "practice/Conversation.h"
 
 #include <algorithm>
@@ -12,9 +13,9 @@ namespace {
 
 using Code = Cmd_Message;
 
-constexpr const Services* subjects[] = {&travelServices, &shopServices,    &keeperServices,
-                                        &clanServices,   &rankingServices, &lotteryServices,
-                                        &castleServices, &battleServices,  &contestServices};
+constexpr const Services* subjects[] = {&travelServices,  &shopServices,    &keeperServices, &clanServices,
+                                        &rankingServices, &lotteryServices, &castleServices, &battleServices,
+                                        &contestServices, &caravanServices};
 
 const Map::Npc* npcNear(const Player& player, int id) {
     const auto& npcs = player.person->place->map.npcs;
@@ -66,6 +67,8 @@ void ask(Player& player, myReader& in) { serve(player, in.readByte()); }
 
 void choose(Player& player, myReader& in) {
     const int npc = in.readShort(), menu = in.readByte(), entry = in.readByte();
+    constexpr int ownDonkey = -56; // as clients call it
+    if (npc == ownDonkey) return describeCargo(player);
     const Service* service = serviceOf(player, npc);
     if (service && service->choose) return service->choose(player, menu, entry);
     serve(player, npc);

@@ -13,7 +13,7 @@ struct Service {
 // One table for each subject, by the number of the NPC.
 using Services = std::map<int, Service>;
 extern const Services travelServices, shopServices, keeperServices, clanServices, rankingServices, lotteryServices,
-    castleServices, battleServices, contestServices;
+    castleServices, battleServices, contestServices, caravanServices;
 
 // Whether an NPC stands on the map where the player is.
 bool isNear(const Player& player, int npc);

@@ -49,7 +49,7 @@ void writePosition(myWriter& out, const Monster& monster) {
 }
 
 void writeMonster(myWriter& out, const Monster& monster) {
-    constexpr int riddle = -3, never = -1, speed = 3, down = 0;
+    constexpr int riddle = -3, never = -1, speed = 3, quick = 5, down = 0;
     out.writeShort(monster.id);
     out.writeByte(monster.kind.level);
     out.writeShort(monster.x);
@@ -57,14 +57,14 @@ void writeMonster(myWriter& out, const Monster& monster) {
     out.writeInt(monster.hp);
     out.writeInt(monster.kind.hp);
     out.writeByte(monster.kind.strikes);
-    out.writeInt(monster.isRiddle() ? riddle : monster.kind.isBuilding() ? never : Monster::secondsDead);
+    out.writeInt(monster.isRiddle() ? riddle : monster.staysDown() ? never : Monster::secondsDead);
     if (monster.isRiddle()) out.writeUTF("");
     out.writeShort(none); // clan
     if (monster.kind.move == MonsterKind::RIDDLE_OF_A_QUEST) out.writeUTF(monster.kind.name);
-    out.writeBoolean(false); // walks by itself
-    out.writeByte(speed);
+    out.writeBoolean(!monster.owner.empty()); // goes only where it is sent
+    out.writeByte(monster.owner.empty() ? speed : quick);
     out.writeByte(down);
-    out.writeUTF(""); // owner
+    out.writeUTF(monster.owner);
     out.writeLong(0); // lives for ever
     out.writeByte(0); // colour of its name
 }

@@ -31,6 +31,13 @@ protected:
         ASSERT_TRUE(player.offer.accept) << "nobody has asked him";
         std::exchange(player.offer, {}).accept(player);
     }
+    static Message menuChoice(int npc, int entry) {
+        myWriter out;
+        out.writeShort(npc);
+        out.writeByte(0);
+        out.writeByte(entry);
+        return {Cmd_Message::DYNAMIC_MENU, out.takeData()};
+    }
     static int mapOf(const Player& player) { return player.person->place ? player.person->place->map.id : -1; }
     static void strike(Player& striker, Person& victim) {
         strikePersons(*striker.person, skills().front(), {&victim});
@@ -168,6 +175,56 @@ TEST_F(ContestsTest, TheGateOfTheCastleHoldsUntilItIsBroken) {
         enterCastle(defender);
         pass(1);
         EXPECT_EQ(mapOf(defender), VILLAGE) << "there is peace";
+    });
+}
+
+TEST_F(ContestsTest, ADonkeyFollowsItsMerchantPastRobbers) {
+    constexpr int meadow = 1;
+    server.with([&](World&) {
+        Player &merchant = player(an), &robber = player(binh), &knight = player(chi);
+        const auto work = [&](Player& one, int entry) { one.receive(menuChoice(-34, entry)); };
+        merchant.character->gold = 600;
+        for (Player* one : {&robber, &knight}) one->character->gold = 0;
+        work(merchant, 0);
+        accept(merchant);
+        work(robber, 1);
+        work(knight, 2);
+        for (Player* one : {&merchant, &robber, &knight}) one->travel(meadow, 58, 20);
+        pass(1);
+        Monster& donkey = merchant.person->place->monsters.back();
+        ASSERT_EQ(donkey.owner, "an");
+        EXPECT_FALSE(areEnemies(donkey, *knight.person));
+        EXPECT_FALSE(mayFight(*knight.person, *merchant.person));
+        EXPECT_TRUE(mayFight(*robber.person, *merchant.person));
+        while (!robber.person->isDead()) strike(knight, *robber.person);
+        EXPECT_EQ(knight.character->gold, 150);
+
+        const auto goToGoal = [&] {
+            for (int i = 0; i < 60; i++) {
+                merchant.character->rest();
+                merchant.person->place->moveTo(*merchant.person, (58 - 44 * i / 60) * tile, 3 * tile);
+                pass(1);
+            }
+        };
+        goToGoal();
+        EXPECT_EQ(merchant.character->gold, 600 - 300 + 800);
+        EXPECT_EQ(merchant.person->flag, Person::NO_FLAG);
+
+        work(merchant, 0);
+        EXPECT_FALSE(merchant.offer.accept) << "the pirate is in the village";
+        merchant.goHome();
+        pass(1);
+        work(merchant, 0);
+        accept(merchant);
+        robber.receive({Cmd_Message::GO_HOME, {0}});
+        pass(1);
+        work(robber, 1);
+        robber.travel(meadow, 58, 20);
+        pass(1);
+        Monster& second = robber.person->place->monsters.back();
+        while (!second.isDead()) strikeMonsters(*robber.person, skills().front(), {&second});
+        EXPECT_GE(robber.character->gold, 400);
+        EXPECT_EQ(merchant.person->flag, Person::NO_FLAG) << "all is lost";
     });
 }
 

@@ -1,0 +1,20 @@
+#pragma once
+
+namespace duskhold::practice {
+
+class Place;
+class Player;
+struct Monster;
+struct Person;
+
+// Merchants lead a loaded donkey over the meadow to the mountain road. Robbers may fell it, and knights hunt the
+// robbers.
+void openCaravans(Player& player);
+void describeCargo(Player& player);
+// One step of the world.
+void advanceCaravans(Place& place);
+void loseCargo(Place& place, const Monster& donkey, const Person& robber);
+// A robber was felled by a knight.
+void rewardHunt(const Person& killer, const Person& victim);
+
+} // namespace duskhold::practice
