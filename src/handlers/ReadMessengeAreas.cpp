@@ -125,6 +125,7 @@ void ReadMessenge::List_Pk(myReader& in) {
     std::vector<int16_t> enemies(in.checkedCount(in.readByte(), 2));
     for (int16_t& ID : enemies) ID = static_cast<int16_t>(in.readShort());
     Player::vecPlayerPk() = std::move(enemies);
+    if (GameScreen::player()) GameScreen::player()->focusEnemy();
 }
 
 void ReadMessenge::x2_Xp(myReader& in) {

@@ -91,6 +91,8 @@ public:
 
     // --- whom he looks at and whom he may attack ---
     void nextFocus();
+    // Turns to somebody on the list of enemies, unless the target is one.
+    void focusEnemy();
     // The target asks for keys.
     static bool isCapCha();
     // Whether he may attack somebody. Tells the player when he is too weak for it.

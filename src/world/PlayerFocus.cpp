@@ -180,6 +180,16 @@ Ref<MainObject> Player::nextNPC() const {
     return nullptr;
 }
 
+void Player::focusEnemy() {
+    const Ref<MainObject> target = GameScreen::ObjFocus().lock();
+    if (typePk != listed || (target && target->typeObject == CAT_PLAYER && isOnPkList(target->ID))) return;
+    for (const int id : vecPlayerPk())
+        if (Ref<MainObject> enemy = get_Object(id, CAT_PLAYER)) {
+            GameScreen::ObjFocus() = enemy;
+            return;
+        }
+}
+
 void Player::nextFocus() {
     if (isCapCha()) return;
     setValueAuto(0);

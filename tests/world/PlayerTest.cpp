@@ -95,6 +95,17 @@ TEST_F(PlayerTest, FlagsSayWhoMayAttackWhom) {
     EXPECT_FALSE(own->setFirePlayer(*other));
 }
 
+TEST_F(PlayerTest, ADuelTurnsToTheRival) {
+    const Ref<MainObject> watcher = person(2), rival = person(3);
+    GameScreen::ObjFocus() = watcher;
+    Player::vecPlayerPk() = {4, 3};
+    own->focusEnemy();
+    EXPECT_EQ(GameScreen::ObjFocus().lock(), watcher) << "there is no duel yet";
+    own->typePk = 10;
+    own->focusEnemy();
+    EXPECT_EQ(GameScreen::ObjFocus().lock(), rival);
+}
+
 TEST_F(PlayerTest, StatesPlacesAndClansSayWhoMayAttackWhom) {
     Ref<MainObject> wolf = monster(2), clone = person(3);
     EXPECT_TRUE(own->setFirePlayer(*wolf));
