@@ -177,7 +177,7 @@ void GameScreen::paintAbove(mGraphics& g) {
 namespace {
 
 // The number of the area under the small map, and beside it how long the player may stay.
-void paintArea(mGraphics& g, int left, int bottom) {
+void paintArea(mGraphics& g, int bottom) {
     constexpr int wood = 1;
     const int right = GameCanvas::w();
     if (!GameScreen::isShowHoiSinh() && !PaintInfoGameScreen::isMapchienthanh()) {
@@ -189,9 +189,7 @@ void paintArea(mGraphics& g, int left, int bottom) {
         mFont::tahoma_7_white.drawString(g, LoadMap::getTimeSpecialRegion(), right - 42, bottom + 3, mFont::RIGHT);
         return;
     }
-    g.translate(left, 0);
     PaintInfoGameScreen::paintTimeHS(g);
-    GameCanvas::resetTrans(g);
     std::string time = LoadMap::getTimeArena(GameScreen::timeArena());
     if (time.empty()) return;
     constexpr int width = 36;
@@ -215,7 +213,7 @@ void paintOwnPanels(mGraphics& g) {
     PaintInfoGameScreen& info = *GameScreen::infoGame();
     MiniMap& map = *GameCanvas::minimap();
     int left = GameCanvas::w() - map.maxX * MiniMap::wMini(), bottom = map.maxY * MiniMap::wMini();
-    paintArea(g, left, bottom);
+    paintArea(g, bottom);
     g.translate(left, 0);
     map.paint(g);
     GameCanvas::resetTrans(g);
