@@ -114,7 +114,7 @@ void end(World& world, int loser) {
 
 // --- charms ---
 
-enum Charm { OF_TOWERS = 0, OF_SHAPES = 1, OF_HIDING = 2 }; // as clients know them
+enum Charm { OF_TOWERS = 0, OF_SHAPES = 1, OF_SHIELDS = 2 }; // as clients know them
 
 void tellCharm(World& world, const std::string& name, Charm charm, int value) {
     Person* person = world.personOf(name);
@@ -132,13 +132,14 @@ void useCharm(Player& player, myReader& in) {
         int potion;
         Charm charm;
         int begins, ends;
-    } CHARMS[] = {{FIRE_OIL, OF_TOWERS, 1, 0}, {SHAPE_CHARM, OF_SHAPES, 12, -1}, {HIDING_CHARM, OF_HIDING, 1, 0}};
+    } CHARMS[] = {{FIRE_OIL, OF_TOWERS, 1, 0}, {SHAPE_CHARM, OF_SHAPES, 12, -1}, {SHIELD_CHARM, OF_SHIELDS, 1, 0}};
     const auto found = std::ranges::find(CHARMS, in.readShort(), [](const auto& one) { return one.potion; });
     if (found == std::end(CHARMS) || player.person->isDead()) return;
     if (!isBattlefield(player.person->place->map))
         return notify(player, Notice::ForPlayer, "Chỉ dùng được trong chiến trường.");
     if (!take(player, POTIONS, found->potion, 1)) return;
     if (found->charm == OF_TOWERS) player.world.battle.burnsUntil = player.world.now() + lasting;
+    if (found->charm == OF_SHIELDS) player.person->shieldedUntil = player.world.now() + lasting;
     tellCharm(player.world, player.character->name, found->charm, found->begins);
     player.world.later(lasting, [name = player.character->name, charm = found->charm,
                                  value = found->ends](World& world) { tellCharm(world, name, charm, value); });

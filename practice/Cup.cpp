@@ -17,7 +17,7 @@ using Code = Cmd_Message;
 
 constexpr int aSecond = 1000, entry = 30 * aSecond, pause = 8 * aSecond, longestRound = 120 * aSecond;
 constexpr int fee = 200, prize = 1000; // gold
-constexpr int standColumn = 15, standRow = 5, ringRow = 14, corners[] = {12, 19};
+constexpr int standColumn = 15, standRow = 9, ringRow = 14, corners[] = {12, 19};
 
 void tellGround(World& world, const std::string& text) {
     for (const Person* person : world.place(Cup::map, 0).people)
@@ -34,11 +34,15 @@ void showFighters(Player& player, int one, int other) {
     });
 }
 
+void put(Person& person, int column, int row) {
+    person.place->moveTo(person, column * tile, row * tile);
+    person.player->send(Code::OBJECT_MOVE, [&](myWriter& out) { writePosition(out, person); });
+}
+
 void goToCorner(Person& fighter, int column) {
     restore(fighter, Vital::Health, fighter.character.maxHp());
     restore(fighter, Vital::Mana, fighter.character.maxMp());
-    fighter.place->moveTo(fighter, column * tile, ringRow * tile);
-    fighter.player->send(Code::OBJECT_MOVE, [&](myWriter& out) { writePosition(out, fighter); });
+    put(fighter, column, ringRow);
 }
 
 void close(World& world) {
@@ -86,7 +90,9 @@ void beginRound(World& world) {
     goToCorner(other, corners[1]);
     for (Person* person : ground.people) {
         const bool isFighter = person == &one || person == &other;
-        if (person->player) showFighters(*person->player, isFighter ? -1 : one.id, isFighter ? -1 : other.id);
+        if (!person->player) continue;
+        showFighters(*person->player, isFighter ? -1 : one.id, isFighter ? -1 : other.id);
+        if (!isFighter && person->y > standRow * tile) put(*person, standColumn, standRow);
     }
     tellGround(world, "Trận này: " + one.character.name + " gặp " + other.character.name + ".");
     beginDuel(one, other, 0);

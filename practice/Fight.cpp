@@ -174,12 +174,16 @@ void lookForPrey(Place& place, Monster& monster) {
 
 } // namespace
 
+namespace {
+bool isShielded(const Person& person) { return person.place->world.now() < person.shieldedUntil; }
+} // namespace
+
 bool mayFight(const Person& attacker, const Person& victim) {
     constexpr int grownUp = 11;
     if (&attacker == &victim || !victim.player || victim.isDead() || attacker.place != victim.place) return false;
     const Map& map = attacker.place->map;
     if (map.isVillage) return false;
-    if (map.isContested) return attacker.flag != victim.flag;
+    if (map.isContested) return attacker.flag != victim.flag && !isShielded(attacker) && !isShielded(victim);
     if (map.isFreeForAll || attacker.rival == victim.id) return true;
     if (attacker.rival || victim.rival || attacker.character.guilt >= mostGuilt) return false;
     if (attacker.isOnRoad() && victim.isOnRoad())
@@ -193,6 +197,7 @@ bool mayFight(const Person& attacker, const Person& victim) {
 
 bool areEnemies(const Monster& monster, const Person& person) {
     if (!monster.owner.empty()) return person.flag == Person::ROBBER && monster.owner != person.character.name;
+    if (isShielded(person)) return false;
     return !monster.isRiddle() && (monster.side == Person::NO_FLAG || monster.side != person.flag);
 }
 

@@ -43,6 +43,8 @@ struct Person {
         int64_t until;
     } blessing = {};
 
+    int64_t shieldedUntil = 0; // by a charm: he and others don't fight
+
     // What he sells on the market. His goods stay in his bag until somebody buys them.
     struct Offer {
         Thing thing;

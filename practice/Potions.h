@@ -28,8 +28,8 @@ constexpr int STALL_TICKET = 51, GOLDEN_TICKET = 52, CUP_TICKET = 226;
 constexpr int GIFT_BOX = 60;
 // Sells in the castle, to those who hold it.
 constexpr int QUARTERMASTER = -62;
-// For the battlefield, where they are sold: towers strike harder, one looks like a monster, or isn't seen.
-constexpr int FIRE_OIL = 72, SHAPE_CHARM = 73, HIDING_CHARM = 74, CHARM_SELLER = -63;
+// For the battlefield, where they are sold: towers strike harder, one looks like a monster, or has peace with all.
+constexpr int FIRE_OIL = 72, SHAPE_CHARM = 73, SHIELD_CHARM = 74, CHARM_SELLER = -63;
 
 const std::vector<PotionKind>& potionKinds();
 const PotionKind* potionKind(int id);

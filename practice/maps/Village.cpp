@@ -130,7 +130,7 @@ Map village() {
         {-21, "Bà đồng", "Mở ly", 10, 31, 14, "Ly nào giấu quà? Mắt tinh thì trúng."},
         {-12, "Bảng thông báo", "Đọc", 11, 19, 11, "Muốn bày hàng? Bà đồng có vé mua bán.", false},
         {-34, "Cướp biển", "Đường buôn", 7, 31, 22, "Hàng hóa thì phải có người chở, có người cướp!"},
-        {-81, "Chủ lôi đài", "Thi đấu", 5, 23, 18, "Ai mạnh nhất làng? Lên đài mới biết!"},
+        {-81, "Chủ lôi đài", "Thi đấu", 5, 23, 20, "Ai mạnh nhất làng? Lên đài mới biết!"},
         {-13, "Cột dịch chuyển", "Đi", 12, 24, 11, "", false},
     };
     map.pedlars = {
