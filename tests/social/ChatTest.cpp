@@ -49,6 +49,10 @@ TEST(ChatTest, PlayersTalkAloudInChannelsAndInPrivate) {
     company.stage.host.editor->type("chào");
     company.stage.step(2);
     company.stage.shoot("chat-aloud");
+    // What the villagers have said until now would make the window scroll.
+    company.in(1, [] {
+        for (const Ref<ChatDetail>& chat : MsgChat::vecChatTab()) chat->vecDetail.removeAllElements();
+    });
     company.type(" cả làng");
     hears(1, t.tinden, "an: chào cả làng");
     hears(2, t.tinden, "an: chào cả làng");
