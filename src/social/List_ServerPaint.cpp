@@ -100,7 +100,7 @@ void List_Server::paintPlayer(mGraphics& g, MainObject& row, int top, bool isCho
 }
 
 void List_Server::paintClan(mGraphics& g, const MainClan& clan, int top, bool isChosen) {
-    constexpr int icon = 9, nameX = 20, textX = 10;
+    constexpr int icon = margin + 9, nameX = 25, textX = 10;
     const int name = x + nameX, line = top + firstLine;
     if (clan.hang < 0)
         return mFont::tahoma_7b_white.drawString(g, clan.shortName, name, line, mFont::LEFT, Clip::On);
