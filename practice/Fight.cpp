@@ -4,6 +4,7 @@
 #include "practice/Conversation.h"
 #include "practice/Duels.h"
 #include "practice/Loot.h"
+#include "practice/Mines.h"
 #include "practice/OwnCharacter.h"
 #include "practice/Possessions.h"
 #include "practice/Quests.h"
@@ -112,6 +113,7 @@ void fell(Place& place, Monster& monster, Person& killer) {
     countKill(killer);
     countForQuests(*killer.player, monster.kind.id);
     loseCargo(place, monster, killer);
+    takeMine(monster, killer);
     if (!monster.kind.isBuilding()) return;
     tellBreach(place, monster);
     loseFort(place, monster);
@@ -172,10 +174,8 @@ void lookForPrey(Place& place, Monster& monster) {
         }
 }
 
-} // namespace
-
-namespace {
 bool isShielded(const Person& person) { return person.place->world.now() < person.shieldedUntil; }
+
 } // namespace
 
 bool mayFight(const Person& attacker, const Person& victim) {
@@ -209,7 +209,7 @@ void strikeMonsters(Person& attacker, const Skill& skill, const std::vector<Mons
         hit.damage = roll(place.world, hit.damage);
         hit.left = target->hp = std::max(0, target->hp - hit.damage);
         hits.push_back(hit);
-        if (!target->prey && target->owner.empty()) {
+        if (!target->prey && target->owner.empty() && target->kind.id != MINE) {
             target->prey = &attacker;
             target->strikesAt = place.world.now() + restBetweenStrikes / 2;
         }

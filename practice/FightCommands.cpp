@@ -1,6 +1,7 @@
 #include "practice/Boxes.h"
 #include "practice/Conversation.h"
 #include "practice/Fight.h"
+#include "practice/Mines.h"
 #include "practice/Offers.h"
 #include "practice/OwnCharacter.h"
 #include "practice/Player.h"
@@ -55,6 +56,7 @@ void fireAtMonsters(Player& player, myReader& in) {
         Monster* monster = caster.place->monster(id);
         return monster && areEnemies(*monster, caster) ? monster : nullptr;
     });
+    std::erase_if(targets, [&](const Monster* target) { return workInMine(caster, *target); });
     if (!targets.empty() && begin(caster, skill->id, Skill::ATTACK)) strikeMonsters(caster, *skill, targets);
 }
 

@@ -32,6 +32,7 @@ const std::vector<MonsterKind>& monsterKinds() {
         {16, "Cổng thành", 12, 3000, GATE},
         {17, "Rương báu", 1, 50, BOX_OR_FIRE},
         {18, "Đá bang hội", 20, 8000, PLODDER},
+        {19, "Mỏ pha lê", 5, 1500, RIDDLE_OF_A_QUEST},
         {90, "Tháp Đông", 6, 6000, BUILDING, 16, true},
         {91, "Tháp Nam", 6, 6000, BUILDING, 16, true},
         {104, "Rồng lửa", 30, 60000, HUNTER},

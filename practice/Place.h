@@ -72,10 +72,11 @@ struct Monster {
     int id = 0;
     int x = 0, y = 0; // its home: clients let it roam from there
     int hp = 0;
-    int side = Person::NO_FLAG; // whose flag it stands for: it fights all others
-    std::string owner = "";     // whom it follows, with his goods
-    int64_t risesAt = 0;        // when it is dead
-    Person* prey = nullptr;     // whom it fights
+    int side = Person::NO_FLAG;               // whose flag it stands for: it fights all others
+    std::string owner = "";                   // whom it follows, with his goods
+    std::optional<Character::Clan> clan = {}; // that it belongs to
+    int64_t risesAt = 0;                      // when it is dead
+    Person* prey = nullptr;                   // whom it fights
     int64_t strikesAt = 0;
     Person* riddled = nullptr; // who has to solve its riddle
 

@@ -54,13 +54,21 @@ const Service* serviceOf(const Player& player, int npc) {
     return nullptr;
 }
 
+// Where somebody is to be found whom a client calls from elsewhere.
+std::string whereIs(int npc) {
+    for (const Map& map : maps())
+        if (const auto found = std::ranges::find(map.npcs, npc, &Map::Npc::id); found != map.npcs.end())
+            return std::string(found->name) + " ở " + map.name + ".";
+    return "Người này không có ở đây.";
+}
+
 void serve(Player& player, int npc) {
     if (const Service* service = serviceOf(player, npc))
         service->ask(player, npc);
     else if (const auto greeter = greeterOf(player, npc))
         greet(player, npc, *greeter);
     else // clients know some NPCs by number and call them from everywhere
-        notify(player, Notice::ForPlayer, "Người này không có ở đây.");
+        notify(player, Notice::ForPlayer, whereIs(npc));
 }
 
 void ask(Player& player, myReader& in) { serve(player, in.readByte()); }

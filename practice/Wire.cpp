@@ -13,12 +13,12 @@ namespace {
 
 constexpr int none = -1;
 
-void writeClan(myWriter& out, const Character& character) {
-    out.writeShort(character.clan ? character.clan->icon : none);
-    if (!character.clan) return;
-    out.writeInt(character.clan->id);
-    out.writeUTF(character.clan->shortName);
-    out.writeByte(character.clan->rank);
+void writeClan(myWriter& out, const std::optional<Character::Clan>& clan) {
+    out.writeShort(clan ? clan->icon : none);
+    if (!clan) return;
+    out.writeInt(clan->id);
+    out.writeUTF(clan->shortName);
+    out.writeByte(clan->rank);
 }
 
 // What covers the clothes: mask (and whether it is in front), cloak, weapon, horse, hair, wings, title, body,
@@ -59,7 +59,7 @@ void writeMonster(myWriter& out, const Monster& monster) {
     out.writeByte(monster.kind.strikes);
     out.writeInt(monster.isRiddle() ? riddle : monster.staysDown() ? never : Monster::secondsDead);
     if (monster.isRiddle()) out.writeUTF("");
-    out.writeShort(none); // clan
+    writeClan(out, monster.clan);
     if (monster.kind.move == MonsterKind::RIDDLE_OF_A_QUEST) out.writeUTF(monster.kind.name);
     out.writeBoolean(!monster.owner.empty()); // goes only where it is sent
     out.writeByte(monster.owner.empty() ? speed : quick);
@@ -100,7 +100,7 @@ void writePerson(myWriter& out, const Person& person) {
         out.writeByte(0);     // gems
         out.writeShort(none); // effect
     }
-    writeClan(out, character);
+    writeClan(out, character.clan);
     out.writeByte(character.pet ? character.pet->kind : none);
     if (character.pet) {
         out.writeByte(character.pet->image);
@@ -151,7 +151,7 @@ void writeSheet(myWriter& out, const Person& person) {
     out.writeByte(person.flag);
     out.writeShort(character.guilt);
     out.writeByte(character.bagSize);
-    writeClan(out, character);
+    writeClan(out, character.clan);
     out.writeUTF(""); // a region that one may enter for some time
     out.writeLong(0);
     out.writeByte(0); // fashion

@@ -186,6 +186,7 @@ Map meadow() {
         {3, 6, 8, 14, 5},   // wolves
         {11, 1, 40, 39, 4}, // the old tree
         {14, 3, 30, 9, 4},  // crystals
+        {19, 1, 47, 15, 2}, // the mine
     };
     map.npcs = {{-8, "Lính gác", "Hỏi đường", 5, 57, 17, "Càng đi xa về phía tây, quái càng mạnh đấy."}};
     map.neighbours = {

@@ -182,8 +182,8 @@ void PaintInfoGameScreen::countTimeHS() {
 void PaintInfoGameScreen::paintTimeHS(mGraphics& g) {
     constexpr int belowButton = 15, margin = 5;
     if (battleBegins() == 0) return;
-    AvMain::Font3dWhite(g, T().backBattlefield + std::to_string(battleBegins() - secondsNow()) + "s",
-                        margin, mPosOther()[0].y + belowButton, mFont::LEFT);
+    AvMain::Font3dWhite(g, T().backBattlefield + std::to_string(battleBegins() - secondsNow()) + "s", margin,
+                        mPosOther()[0].y + belowButton, mFont::LEFT);
 }
 
 // --- the ship in a harbour ---

@@ -1,6 +1,7 @@
 #include "Folders.h"
 #include "practice/Clans.h"
 #include "practice/Fight.h"
+#include "practice/Mines.h"
 #include "practice/Potions.h"
 #include "practice/Visitor.h"
 
@@ -175,6 +176,27 @@ TEST_F(ContestsTest, TheGateOfTheCastleHoldsUntilItIsBroken) {
         enterCastle(defender);
         pass(1);
         EXPECT_EQ(mapOf(defender), VILLAGE) << "there is peace";
+    });
+}
+
+TEST_F(ContestsTest, AMineServesTheClanThatTookIt) {
+    server.with([&](World&) {
+        Player &owner = player(an), &other = player(binh);
+        const Clan& clan = foundClan(owner, "Bình Minh", "MINH");
+        for (Player* one : {&owner, &other}) one->travel(1, 47, 15);
+        pass(1);
+        auto& monsters = owner.person->place->monsters;
+        Monster& mine = *std::ranges::find(monsters, MINE, [](const Monster& one) { return one.kind.id; });
+        EXPECT_FALSE(workInMine(*owner.person, mine));
+        while (!mine.isDead()) strikeMonsters(*owner.person, skills().front(), {&mine});
+        pass(10);
+        EXPECT_FALSE(mine.isDead());
+        EXPECT_FALSE(workInMine(*other.person, mine));
+        for (int i = 0; i < 5; i++) {
+            EXPECT_TRUE(workInMine(*owner.person, mine));
+            pass(1);
+        }
+        EXPECT_EQ(clan.gold, 30) << "no faster than every two seconds";
     });
 }
 
