@@ -90,6 +90,7 @@ bool ModManager::isValidMonsterToAttack(const Ref<MainObject>& obj) {
     if (!obj || obj->typeObject != MainObject::CAT_MONSTER) return false;
     if (obj->isRemove || obj->isDie || !isAlive(*obj)) return false;
     if (std::ranges::count(escorted, obj->typeMonster)) return false;
+    if (GameScreen::player() && GameScreen::player()->isClanWork(*obj)) return false;
     Ref<MainMonster> monster = obj.as<MainMonster>();
     if (monster && std::ranges::count(sparedKinds, monster->catalogyMonster)) return false;
     return !containsWord(obj->name, {"ngũ quả", "ngu qua", "mị nương", "mi nuong", "đứa bé", "ngọc", "sao"});

@@ -91,6 +91,8 @@ public:
 
     // --- whom he looks at and whom he may attack ---
     void nextFocus();
+    // What his clan works on, in place of fighting it.
+    bool isClanWork(const MainObject& obj) const;
     // Turns to somebody on the list of enemies, unless the target is one.
     void focusEnemy();
     // The target asks for keys.
@@ -196,7 +198,6 @@ private:
     enum class Attack { Yes, No, TooWeak };
     Attack judge(const MainObject& obj) const;
     bool isEnemy(const MainObject& other) const;
-    bool isClanWork(const MainObject& obj) const;
     bool isOfOwnClan(const MainObject& obj) const;
     bool isOnPkList(int id) const;
     bool keepsFocus() const;

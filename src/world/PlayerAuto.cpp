@@ -54,7 +54,7 @@ void Player::nextMonster() {
     int nearest = SkillWheel::AutoTargetRange();
     for (const Ref<MainObject>& obj : GameScreen::Vecplayers()) {
         if (!obj || obj->typeObject != CAT_MONSTER || obj->Action == AC_DIE || obj->isDie || obj->isRemove ||
-            obj->isSend || obj->isLuaThieng() || isSpared(*obj))
+            obj->isSend || obj->isLuaThieng() || isSpared(*obj) || isClanWork(*obj))
             continue;
         const int distance = getDistance(x, y, obj->x, obj->y);
         if (distance > nearest) continue;

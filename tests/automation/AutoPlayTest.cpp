@@ -12,6 +12,7 @@
 #include "platform/mSystem.h"
 #include "platform/myWriter.h"
 #include "practice/Player.h"
+#include "social/MainClan.h"
 #include "social/MsgChat.h"
 
 #include <gmock/gmock.h>
@@ -73,6 +74,17 @@ TEST(AutoCombatTest, AttacksTheNearestAndKeepsIt) {
     second->isRemove = far->isRemove = true;
     play.tick();
     EXPECT_FALSE(GameScreen::ObjFocus().lock());
+}
+
+TEST(AutoCombatTest, LeavesTheMineOfItsOwnClan) {
+    AutoPlay play;
+    Ref<MainMonster> mine = play.addMonster(1, 110), wolf = play.addMonster(2, 150);
+    mine->typeMonster = MainMonster::MONSTER_QUEST;
+    mine->myClan = make<MainClan>(5, 0, "ABC", 122);
+    play.player->myClan = make<MainClan>(5, 0, "ABC", 122);
+    ModManager::isAutoAttack() = true;
+    play.tick();
+    EXPECT_EQ(GameScreen::ObjFocus().lock(), wolf);
 }
 
 TEST(AutoCombatTest, ChangesTheTargetInTurn) {
