@@ -902,7 +902,7 @@ constexpr CaptionRow rows[] = {
         "Bạn có muốn hủy nhiệm vụ ",
         "Do you want to cancel the quest ",
         "Mau membatalkan misi ",
-        "Vas a cancelar la misión ",
+        "¿Quieres cancelar la misión ",
     },
     {&Texts::mucdohoanthanh, "Mức độ hoàn thành ", "Progress ", "Kemajuan ", "Progreso "},
     {&Texts::khongconhiemvu, "Không có nhiệm vụ", "No quests", "Tidak ada misi", "No hay misiones"},

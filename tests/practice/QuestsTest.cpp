@@ -149,6 +149,41 @@ TEST_F(QuestsTest, SomebodyIsLedHomeAcrossTheMaps) {
     EXPECT_TRUE(players.until([&] { return !sees(girl); }));
 }
 
+TEST_F(QuestsTest, WhoDiesInATalkHearsTheRestAndComesBack) {
+    constexpr int meadow = 1;
+    players.travel(1, meadow, 57, 19);
+    set([](practice::Character& character) { character.finishedQuests = {0}; });
+    EXPECT_TRUE(players.until([&] { return bool(offered("Dọn cổng tây")); }));
+    players.in(1, [&] { offered("Dọn cổng tây")->beginQuest(); });
+    players.with(1, [](practice::Player& player) {
+        player.character->hp = 1;
+        practice::Monster& monster = player.person->place->monsters.front();
+        monster.x = player.person->x;
+        monster.y = player.person->y;
+        monster.prey = &*player.person;
+    });
+    auto isDead = [&] { return players.in(1, [] { return GameScreen::player()->Action == MainObject::AC_DIE; }); };
+    EXPECT_TRUE(players.until(isDead));
+    EXPECT_TRUE(players.until([&] {
+        players.in(1, [] {
+            if (GameCanvas::menu2()->isShowMenu) GameCanvas::menu2()->menuItems.firstElement()->perform();
+        });
+        return players.in(1, [] { return bool(GameCanvas::subDialog()); });
+    }));
+    players.in(1, [] { GameCanvas::subDialog().as<BoxDialog>()->buttons().firstElement()->perform(); });
+    EXPECT_TRUE(players.until(
+        [&] { return players.in(1, [] { return GameScreen::gI()->right == Player::cmdVeLang(); }); }));
+    players.in(1, [] { GameScreen::gI()->right->perform(); });
+    players.step(10);
+    players.stage.shoot("dead-after-talk");
+    players.in(1, [] {
+        if (Ref<BoxDialog> question = GameCanvas::currentDialog().as<BoxDialog>())
+            question->buttons().firstElement()->perform();
+    });
+    EXPECT_TRUE(players.until([&] { return !isDead(); }));
+    EXPECT_TRUE(running("Dọn cổng tây"));
+}
+
 TEST_F(QuestsTest, ARewardWaitsUntilThereIsRoomForIt) {
     const std::string quest = "Mật ong làm thuốc";
     enum { POTION = 0, CAP = 0, HONEY = 2 };
