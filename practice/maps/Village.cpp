@@ -115,7 +115,7 @@ Map village() {
     map.exits = {{0, 13, 1, 60, 20}, {20, 25, 19, 3, 15}, {39, 14, HOMESTEAD, 50, 4}};
     map.npcs = {
         {-1, "Trưởng làng", "Trò chuyện", 0, 22, 11, "Chào mừng đến làng Sương Chiều! Cứ đi dạo cho quen chân."},
-        {-5, "Thợ rèn", "Lò rèn", 1, 27, 11, "Sắt phải rèn lúc còn nóng."},
+        {-5, "Thợ rèn", "Lò rèn", 1, 28, 11, "Sắt phải rèn lúc còn nóng."},
         {-3, "Bà bán thuốc", "Mua thuốc", 2, 34, 12, "Đi xa nhớ mang theo thuốc nhé."},
         {-4, "Thợ giáp", "Mua trang bị", 3, 30, 11, "Áo giáp tốt cứu mạng người."},
         {-10, "Tiên nữ", "Xin phúc", 4, 17, 16, "Ánh sáng soi đường cho con."},
@@ -126,12 +126,12 @@ Map village() {
         {-36, "Pháp sư", "Phép rèn", 10, 11, 15, "Ngọc nào cũng có linh hồn."},
         {-52, "Lái ngựa", "Mua ngựa", 6, 26, 25, "Ngựa tốt đây! Con nào cũng khỏe."},
         {-2, "Chủ hội quán", "Bang hội", 7, 20, 9, "Một cây làm chẳng nên non."},
-        {-32, "Bảng xếp hạng", "Xem", 11, 26, 11, "", false},
+        {-32, "Bảng xếp hạng", "Xem", 11, 36, 15, "", false},
         {-21, "Bà đồng", "Mở ly", 10, 31, 14, "Ly nào giấu quà? Mắt tinh thì trúng."},
         {-12, "Bảng thông báo", "Đọc", 11, 19, 11, "Muốn bày hàng? Bà đồng có vé mua bán.", false},
         {-34, "Cướp biển", "Đường buôn", 7, 31, 22, "Hàng hóa thì phải có người chở, có người cướp!"},
         {-81, "Chủ lôi đài", "Thi đấu", 5, 23, 20, "Ai mạnh nhất làng? Lên đài mới biết!"},
-        {-13, "Cột dịch chuyển", "Đi", 12, 24, 11, "", false},
+        {-13, "Cột dịch chuyển", "Đi", 12, 25, 11, "", false},
     };
     map.pedlars = {
         {-30, "Lái buôn", "Hàng từ phương xa", scenery::CART, 1, 2, 17, 20, "Đường xa lắm mới đến được đây!"}};

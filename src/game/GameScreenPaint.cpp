@@ -178,15 +178,17 @@ namespace {
 
 // The number of the area under the small map, and beside it how long the player may stay.
 void paintArea(mGraphics& g, int bottom) {
-    constexpr int wood = 1;
+    constexpr int wood = 1, margin = 5;
     const int right = GameCanvas::w();
+    const std::string area = T().Area + std::to_string(LoadMap::getAreaPaint());
+    const int areaWidth = std::max(40, mFont::tahoma_7b_black.getWidth(area) + 2 * margin);
     if (!GameScreen::isShowHoiSinh() && !PaintInfoGameScreen::isMapchienthanh()) {
-        AvMain::paintDialog(g, right - 40, bottom - 19, 40, 35, wood);
-        mFont::tahoma_7b_black.drawString(g, T().Area + std::to_string(LoadMap::getAreaPaint()), right - 20,
-                                          bottom + 3, mFont::CENTER);
+        AvMain::paintDialog(g, right - areaWidth, bottom - 19, areaWidth, 35, wood);
+        mFont::tahoma_7b_black.drawString(g, area, right - areaWidth / 2, bottom + 3, mFont::CENTER);
     }
     if (!PaintInfoGameScreen::isMapArena(GameCanvas::loadmap()->idMap)) {
-        mFont::tahoma_7_white.drawString(g, LoadMap::getTimeSpecialRegion(), right - 42, bottom + 3, mFont::RIGHT);
+        mFont::tahoma_7_white.drawString(g, LoadMap::getTimeSpecialRegion(), right - areaWidth - 2, bottom + 3,
+                                         mFont::RIGHT);
         return;
     }
     PaintInfoGameScreen::paintTimeHS(g);
