@@ -49,6 +49,7 @@ Ref<MainObject> readCharacter(myReader& in) {
 void ReadMessenge::Login_Ok(myReader& in) {
     LoadMap::load_Table_Map(in.readBytes(in.readShort()));
     GameScreen::vecTimecountDown().removeAllElements();
+    GameScreen::textServer().clear();
     PaintInfoGameScreen::idicon() = -1;
 }
 
