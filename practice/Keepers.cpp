@@ -135,13 +135,29 @@ void hatch(World& world, const std::string& owner, int id) {
     notify(*player, Notice::ForPlayer, "Trứng đã nở, thú con đợi bạn ở chuồng.");
 }
 
+// Clients call a pet from the bag with one byte, as they do with a piece of equipment, whose number is lower.
+std::optional<int> freePetId(const Character& character) {
+    constexpr int first = 100, last = 199;
+    auto isTaken = [&](int id) {
+        return std::ranges::count(character.pets, id, &Pet::id) ||
+               std::ranges::count(character.keptPets, id, &Pet::id) ||
+               (character.pet && character.pet->id == id) ||
+               std::ranges::any_of(character.eggs, [=](const auto& egg) { return egg.piece.id == id; });
+    };
+    for (int id = first; id <= last; id++)
+        if (!isTaken(id)) return id;
+    return {};
+}
+
 void takeEgg(Player& player, int id) {
     constexpr int time = 120'000; // milliseconds
     Character& character = *player.character;
     const Equipment* egg = character.bag.find(id);
     if (!egg || egg->wear != EGG) return notify(player, Notice::ForPlayer, "Đây không phải là trứng.");
+    const auto place = freePetId(character);
+    if (!place) return notify(player, Notice::ForPlayer, "Chuồng thú đã đầy.");
     Equipment piece = *egg;
-    piece.id = player.world.nextId();
+    piece.id = *place;
     std::erase_if(character.bag.equipment, [=](const Equipment& one) { return one.id == id; });
     character.eggs.push_back({piece, player.world.now() + time});
     player.world.later(time, [owner = character.name, id = piece.id](World& world) { hatch(world, owner, id); });

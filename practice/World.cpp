@@ -32,7 +32,7 @@ void World::addVeteran(const std::string& user, const std::string& name) {
     veteran.skillPoints = 3;
     veteran.gold = 25000;
     veteran.gems = 200;
-    veteran.pet = Pet{.id = 1, .name = "Cú con", .level = 5};
+    veteran.pet = Pet{.id = 102, .name = "Cú con", .level = 5};
     veteran.rest();
     accounts[user] = {user, "practice", {veteran}};
 }

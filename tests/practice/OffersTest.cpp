@@ -143,6 +143,7 @@ TEST_F(OffersTest, AnEggHatchesAtThePetKeeperAndThePetCanComeBackThere) {
     int pet = 0;
     visitor.with([&](practice::Player& player) {
         EXPECT_TRUE(player.character->bag.equipment.empty());
+        for (int id = 0; id < 20; id++) player.character->bag.equipment.push_back({.id = id, .name = "áo"});
         EXPECT_TRUE(player.character->keptPets.empty());
         player.world.advance(120'000);
         ASSERT_EQ(player.character->keptPets.size(), 1);
@@ -160,6 +161,16 @@ TEST_F(OffersTest, AnEggHatchesAtThePetKeeperAndThePetCanComeBackThere) {
     visitor.with([](practice::Player& player) {
         EXPECT_TRUE(player.character->pets.empty());
         EXPECT_EQ(player.character->keptPets.size(), 1);
+    });
+
+    // It is called by the same byte as a piece of equipment.
+    visitor.send(Code::UPDATE_PET_CONTAINER, {take, high, low, practice::PETS, 0, 1});
+    visitor.send(Code::USE_ITEM, {low, practice::SLOT_PET});
+    visitor.send(Code::MINI_GAME, {5});
+    visitor.next(Code::INFO_EASY_SERVER);
+    visitor.with([&](practice::Player& player) {
+        ASSERT_TRUE(player.character->pet);
+        EXPECT_EQ(player.character->pet->id, pet);
     });
 }
 
