@@ -56,7 +56,7 @@ void afterMoment(Player& player, std::function<void(Player&)> work) {
 
 bool isDweller(World& world, const std::string& name) {
     const Person* person = world.personOf(name);
-    return person && !person->player;
+    return person && !person->player && !person->isCompanion;
 }
 
 void hearAloud(Player& player, const std::string& text) {

@@ -2,6 +2,7 @@
 #include "practice/Catalogues.h"
 #include "practice/Line.h"
 #include "practice/Player.h"
+#include "practice/Quests.h"
 
 #include <algorithm>
 
@@ -113,6 +114,14 @@ void login(Player& player, myReader& in) {
     listCharacters(player);
 }
 
+// Also by those whom no player plays.
+bool isNameTaken(World& world, const std::string& name) {
+    const bool isNeighbour = std::ranges::any_of(maps(), [&](const Map& map) {
+        return std::ranges::count(map.neighbours, name, &Map::Neighbour::name) > 0;
+    });
+    return isNeighbour || isCompanion(name) || clanOf(world, name) || world.isNameTaken(name);
+}
+
 void createCharacter(Player& player, myReader& in) {
     Character made;
     made.clazz = std::clamp(in.readByte(), 0, 3);
@@ -123,7 +132,7 @@ void createCharacter(Player& player, myReader& in) {
     constexpr std::size_t longestName = 60; // bytes
     if (made.name.empty() || made.name.size() > longestName) return refuse(player, "Tên không hợp lệ.", true);
     if (player.account->characters.size() >= maxCharacters) return refuse(player, "Không còn chỗ trống.", true);
-    if (player.world.isNameTaken(made.name)) return refuse(player, "Tên nhân vật đã có người dùng.", true);
+    if (isNameTaken(player.world, made.name)) return refuse(player, "Tên nhân vật đã có người dùng.", true);
     made.id = player.world.nextId();
     equipNewcomer(made);
     made.spot = {HOMESTEAD, 16, 15};

@@ -247,6 +247,9 @@ void finish(Player& player, const Quest& quest) {
     Character& character = *player.character;
     const bool isTalkedOut = quest.task == TALK && isOffered(character, quest);
     if (!isTalkedOut && !isReady(character, quest)) return;
+    if (quest.terms == Quest::FOR_CLANS && !character.clan)
+        return notify(player, Notice::ForPlayer,
+                      "Phần thưởng này dành cho Bang của bạn. Hãy vào một Bang trước đã.");
     if (!exchangeForReward(player, quest)) return;
     character.quests.erase(quest.id);
     character.finishedQuests.insert(quest.id);
@@ -307,6 +310,11 @@ void tellQuests(Player& player) {
             }
         });
     }
+}
+
+bool isCompanion(const std::string& name) {
+    return std::ranges::any_of(QUESTS,
+                               [&](const Quest& quest) { return quest.companion && name == quest.companion; });
 }
 
 void countForQuests(Player& player, int monster) {

@@ -34,6 +34,9 @@ TEST_F(DishonestyTest, ANameMustFitIntoWhatOthersRead) {
     };
     EXPECT_EQ(charactersAfter("", Code::LOGIN_FAIL), 0u);
     EXPECT_EQ(charactersAfter(std::string(61, 'a'), Code::LOGIN_FAIL), 0u);
+    for (const char* taken :
+         {"Mai", "bé na", "trúc", "duskwalker"}) // a neighbour, somebody's child, a leader, a player
+        EXPECT_EQ(charactersAfter(taken, Code::LOGIN_FAIL), 0u) << taken;
     EXPECT_EQ(charactersAfter(std::string(60, 'a'), Code::LIST_CHAR), 1u);
 }
 

@@ -5,6 +5,7 @@
 #include "net/GlobalService.h"
 #include "net/Session_ME.h"
 #include "practice/Clans.h"
+#include "practice/Dwellers.h"
 #include "practice/Parties.h"
 #include "social/MainParty.h"
 #include "world/Player.h"
@@ -129,6 +130,19 @@ TEST_F(QuestsTest, AClanIsPaidForWhatItsMembersDo) {
     EXPECT_TRUE(players.until([&] { return bool(offered(work)); }));
     hunt(work, BOAR, 5);
     EXPECT_EQ(gold(), 500);
+
+    // Whoever leaves it before he is paid gets nothing for himself.
+    take(work);
+    kill(BOAR, 5);
+    EXPECT_TRUE(players.until([&] { return bool(ready(work)); }));
+    players.with(1, [](practice::Player& player) {
+        practice::dissolve(player.world, *practice::clanOf(player.world, "an"));
+        player.character->gold = 0;
+    });
+    ask(ready(work), HAND_IN);
+    players.step(50);
+    EXPECT_TRUE(ready(work));
+    players.with(1, [](practice::Player& player) { EXPECT_EQ(player.character->gold, 0); });
 }
 
 TEST_F(QuestsTest, SomebodyIsLedHomeAcrossTheMaps) {
@@ -145,6 +159,9 @@ TEST_F(QuestsTest, SomebodyIsLedHomeAcrossTheMaps) {
             return target && target->name != girl && !find(girl)->canFocus();
         });
     })) << "she is in nobody's way";
+    players.with(1, [](practice::Player& player) {
+        EXPECT_FALSE(practice::isDweller(player.world, "bé na")) << "she is nobody's friend for long";
+    });
     handIn(way);
     EXPECT_TRUE(players.until([&] { return !sees(girl); }));
 }
