@@ -42,6 +42,16 @@ template <class Act> void forEachFighter(World& world, Act act) {
         if (Player* player = world.playerOf(name); player && player->person) act(*player, fighter);
 }
 
+// On one of its maps, or between two.
+bool isThere(const Player& player) { return player.person && sideAt(mapOf(player.character->spot.map)); }
+
+bool isDeserted(const World& world) {
+    return std::ranges::none_of(world.battle.fighters, [&](const auto& entry) {
+        const Player* player = world.playerOf(entry.first);
+        return player && isThere(*player);
+    });
+}
+
 int countOf(const World& world, int side) {
     return static_cast<int>(std::ranges::count_if(world.battle.fighters,
                                                   [=](const auto& entry) { return entry.second.side == side; }));
@@ -77,6 +87,7 @@ void goToCamp(Player& player, Battle::Fighter& fighter) {
 
 void begin(World& world) {
     using namespace std::chrono;
+    world.battle = {};
     world.battle.begunAt = duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
     for (const Side& side : SIDES) {
         Place& fort = world.place(side.fort, 0);
@@ -85,10 +96,17 @@ void begin(World& world) {
     }
 }
 
+// Nobody comes for the spoils alone.
+bool isTooLate(Player& player) {
+    if (player.world.battle.isDecided)
+        notify(player, Notice::ForPlayer, "Trận này vừa ngã ngũ. Hãy trở lại sau chút nữa.");
+    return player.world.battle.isDecided;
+}
+
 void joinBattle(Player& player) {
     World& world = player.world;
-    if (fighterOf(world, player.character->name)) return;
-    if (!world.battle.begunAt) begin(world);
+    if (fighterOf(world, player.character->name) || isTooLate(player)) return;
+    if (isDeserted(world)) begin(world);
     const int side = countOf(world, 0) <= countOf(world, 1) ? 0 : 1;
     goToCamp(player, world.battle.fighters[player.character->name] = {side});
     tellSides(world);
@@ -97,11 +115,12 @@ void joinBattle(Player& player) {
     });
 }
 
+// Who has gone elsewhere gets nothing, and stays there.
 void end(World& world, int loser) {
     const Battle over = std::exchange(world.battle, {});
     for (const auto& [name, fighter] : over.fighters) {
         Player* player = world.playerOf(name);
-        if (!player || !player->person) continue;
+        if (!player || !isThere(*player)) continue;
         const bool hasWon = fighter.side != loser;
         const int gold = (hasWon ? forVictory : forDefeat) + forMark * fighter.marks;
         earn(*player, gold);
@@ -116,13 +135,24 @@ void end(World& world, int loser) {
 
 enum Charm { OF_TOWERS = 0, OF_SHAPES = 1, OF_SHIELDS = 2 }; // as clients know them
 
+// The towers burn for everybody, also for those who have left the battle since.
+void tellOil(World& world, bool isBurning) {
+    for (Player* player : world.players)
+        if (player->person)
+            player->send(Code::USE_ITEM_ARENA, [&](myWriter& out) {
+                out.writeByte(OF_TOWERS);
+                out.writeByte(isBurning);
+            });
+}
+
 void tellCharm(World& world, const std::string& name, Charm charm, int value) {
+    if (charm == OF_TOWERS) return tellOil(world, value);
     Person* person = world.personOf(name);
     if (!person || !person->place) return;
     person->place->tell(Code::USE_ITEM_ARENA, [&](myWriter& out) {
         out.writeByte(charm);
         charm == OF_SHAPES ? out.writeShort(value) : out.writeByte(value);
-        if (charm != OF_TOWERS) out.writeShort(person->id);
+        out.writeShort(person->id);
     });
 }
 
@@ -161,6 +191,7 @@ int flagInBattle(const World& world, const std::string& name) {
 
 void enterBattle(Player& player) {
     constexpr int question = 73;
+    if (isTooLate(player)) return;
     if (Battle::Fighter* fighter = fighterOf(player.world, player.character->name))
         return goToCamp(player, *fighter);
     offer(player, question,
@@ -180,10 +211,9 @@ void advanceBattle(Place& place) {
     constexpr int column = 6, row = 10;
     const Side* side = sideAt(place.map);
     if (!side || place.map.id != side->camp) return;
-    for (Person* person : std::vector(place.people)) {
-        const Battle::Fighter* fighter = person->player ? fighterOf(place.world, person->character.name) : nullptr;
-        if (fighter && place.world.now() >= fighter->marchesAt)
-            person->player->travel(side->fort, column, row, 0, true);
+    for (Player* player : place.guests()) {
+        const Battle::Fighter* fighter = fighterOf(place.world, player->character->name);
+        if (fighter && place.world.now() >= fighter->marchesAt) player->travel(side->fort, column, row, 0, true);
     }
 }
 
@@ -202,7 +232,7 @@ void countFallen(const Person& killer) {
 void loseFort(Place& place, const Monster&) {
     constexpr int destroyed = 1, seeingIt = 5 * aSecond;
     const Side* side = sideAt(place.map);
-    if (!side) return;
+    if (!side || std::exchange(place.world.battle.isDecided, true)) return;
     place.tell(Code::MARKKILLER, [](myWriter& out) { out.writeByte(destroyed); });
     forEachFighter(place.world, [&](Player& player, auto&) {
         notify(player, Notice::ForPlayer, std::string("Pháo đài ") + side->name + " đã sụp!");

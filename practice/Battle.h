@@ -24,6 +24,7 @@ struct Battle {
     std::map<std::string, Fighter> fighters = {};
     int64_t burnsUntil = 0; // the oil on the towers, which lets them strike twice as hard
     int64_t begunAt = 0;    // milliseconds since 1970, as clients count; 0 while there is none
+    bool isDecided = false; // a tower has fallen
 };
 
 void enterBattle(Player& player);

@@ -16,13 +16,14 @@ namespace {
 
 using Code = Cmd_Message;
 
-constexpr int meadow = 1, whiteDonkey = 127;
+constexpr int pirate = -34, meadow = 1, whiteDonkey = 127;
 constexpr int beginX = 59 * tile, beginY = 20 * tile, goalX = 14 * tile, goalY = 2 * tile, atGoal = 5 * tile;
 constexpr int cargo = 300, sold = 800, robbed = 400, bounty = 150; // gold
 
 Monster* donkeyOf(World& world, const std::string& owner) {
     auto& monsters = world.place(meadow, 0).monsters;
-    auto found = std::ranges::find_if(monsters, [&](const Monster& one) { return one.owner == owner; });
+    auto found =
+        std::ranges::find_if(monsters, [&](const Monster& one) { return one.owner == owner && !one.isDead(); });
     return found == monsters.end() ? nullptr : &*found;
 }
 
@@ -58,7 +59,7 @@ void load(Player& player) {
           "Mua hàng hết " + std::to_string(cargo) + " vàng. Dắt lừa qua đồng cỏ đến đường lên núi, bạn bán được " +
               std::to_string(sold) + " vàng. Coi chừng cướp! Đi chứ?",
           [](Player& merchant) {
-              if (donkeyOf(merchant.world, merchant.character->name) || !pay(merchant, cargo)) return;
+              if (!isNear(merchant, pirate) || leadsCargo(*merchant.person) || !pay(merchant, cargo)) return;
               Place& place = merchant.world.place(meadow, 0);
               place.add(whiteDonkey, beginX, beginY).owner = merchant.character->name;
               setFlag(*merchant.person, Person::MERCHANT);
@@ -98,6 +99,8 @@ void choose(Player& player, int, int entry) {
 
 } // namespace
 
+bool leadsCargo(const Person& person) { return donkeyOf(person.place->world, person.character.name); }
+
 void describeCargo(Player& player) {
     const Monster* donkey = donkeyOf(player.world, player.character->name);
     if (!donkey) return notify(player, Notice::ForPlayer, "Bạn không áp tải hàng nào.");
@@ -128,7 +131,7 @@ void loseCargo(Place& place, const Monster& donkey, const Person& robber) {
     notify(*robber.player, Notice::ForPlayer, "Bạn cướp được " + std::to_string(robbed) + " vàng.");
     Person* owner = place.world.personOf(donkey.owner);
     if (!owner || !owner->player) return;
-    setFlag(*owner, Person::NO_FLAG);
+    if (owner->place && owner->flag == Person::MERCHANT) setFlag(*owner, Person::NO_FLAG);
     inform(*owner->player, robber.character.name + " đã cướp hàng của bạn!");
 }
 
@@ -138,6 +141,6 @@ void rewardHunt(const Person& killer, const Person& victim) {
     notify(*killer.player, Notice::ForPlayer, "Hạ một tên cướp: " + std::to_string(bounty) + " vàng.");
 }
 
-const Services caravanServices = {{-34, {greet, choose}}};
+const Services caravanServices = {{pirate, {greet, choose}}};
 
 } // namespace duskhold::practice

@@ -11,6 +11,7 @@ struct Person;
 // robbers.
 void openCaravans(Player& player);
 void describeCargo(Player& player);
+bool leadsCargo(const Person& person);
 // One step of the world.
 void advanceCaravans(Place& place);
 void loseCargo(Place& place, const Monster& donkey, const Person& robber);

@@ -107,8 +107,9 @@ void reward(Place& place, Clan& winner) {
 void endWar(Place& place) {
     World& world = place.world;
     CastleWar& war = world.castle;
+    std::erase_if(war.seconds, [&](const auto& entry) { return !clanOf(world, entry.first); });
     const auto best = std::ranges::max_element(war.seconds, {}, [](const auto& entry) { return entry.second; });
-    if (best != war.seconds.end() && clanOf(world, best->first)) war.holder = best->first;
+    if (best != war.seconds.end()) war.holder = best->first;
     war.endsAt = 0;
     war.peaceUntil = world.now() + peace;
     war.seconds.clear();
@@ -120,11 +121,11 @@ void endWar(Place& place) {
     tellTime(place);
     tellSeconds(place);
     fortify(place);
-    for (Person* person : std::vector(place.people))
-        if (person->player && !mayBeInCastle(world, person->character)) {
-            notify(*person->player, Notice::ForPlayer,
+    for (Player* player : place.guests())
+        if (!mayBeInCastle(world, *player->character)) {
+            notify(*player, Notice::ForPlayer,
                    "Bạn đã về làng. Thành sẽ mở lại sau " + std::to_string(peace / aSecond) + " giây.");
-            person->player->goHome();
+            player->goHome();
         }
 }
 

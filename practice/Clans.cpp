@@ -41,9 +41,14 @@ void tellTag(World& world, const Character& member) {
 void setTag(World& world, const std::string& name, std::optional<Character::Clan> tag) {
     Character* character = world.characterOf(name);
     if (!character) return;
+    const bool isOther = (character->clan ? character->clan->id : 0) != (tag ? tag->id : 0);
     character->clan = std::move(tag);
     tellTag(world, *character);
-    if (Player* player = world.playerOf(name); player && player->person) tellQuests(*player);
+    Player* player = world.playerOf(name);
+    if (!player || !player->person) return;
+    tellQuests(*player);
+    const Place* place = player->person->place;
+    if (isOther && place && place->map.id == CastleWar::map) player->goHome(); // he fought there for the old one
 }
 
 void tellChest(World& world, const Clan& clan) {
@@ -152,7 +157,9 @@ void tellRequests(Player& officer) {
     const std::string name = clan->requests.extract(clan->requests.begin()).value();
     offer(officer, newMember, name + " muốn gia nhập Bang. Đồng ý?", [name, id = clan->id](Player& accepting) {
         Clan* joined = clanOf(accepting.world, id);
-        if (joined && !clanOf(accepting.world, name) && !setRank(accepting.world, *joined, name, Clan::NEWCOMER))
+        const Clan::Member* own = joined ? joined->find(accepting.character->name) : nullptr;
+        if (!own || own->rank < Clan::DEPUTY) return;
+        if (!clanOf(accepting.world, name) && !setRank(accepting.world, *joined, name, Clan::NEWCOMER))
             notify(accepting, Notice::ForPlayer, "Bang đã đủ thành viên.");
         tellRequests(accepting);
     });

@@ -46,12 +46,10 @@ void goToCorner(Person& fighter, int column) {
 }
 
 void close(World& world) {
-    const Place& ground = world.place(Cup::map, 0);
     world.cup = {.round = world.cup.round};
-    for (Person* person : std::vector(ground.people)) {
-        if (!person->player) continue;
-        person->player->wakeUp();
-        person->player->goHome();
+    for (Player* player : world.place(Cup::map, 0).guests()) {
+        player->wakeUp();
+        player->goHome();
     }
 }
 

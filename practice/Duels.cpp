@@ -80,12 +80,17 @@ void endDuel(Person& loser) {
 
 namespace {
 
+// Whether he may fight whom he likes.
+bool isFree(const Person& person) {
+    return !person.rival && !person.isDrafted && person.flag != Person::MERCHANT &&
+           person.place->map.kind != Map::DUELS;
+}
+
 void chooseFlag(Player& player, myReader& in) {
     constexpr int lastColour = 9;
     const int flag = in.readByte();
     Person& person = *player.person;
-    const bool isFree = !person.rival && !person.isDrafted;
-    if (isFree && flag >= Person::NO_FLAG && flag <= lastColour) setFlag(person, flag);
+    if (isFree(person) && flag >= Person::NO_FLAG && flag <= lastColour) setFlag(person, flag);
 }
 
 void challenge(Player& player, myReader& in) {
@@ -100,7 +105,7 @@ void challenge(Player& player, myReader& in) {
         return notify(player, Notice::ForPlayer, "Người ấy không ở đây.");
     if (person.place->map.isVillage) return notify(player, Notice::ForPlayer, "Không thể thách đấu trong làng.");
     Person& rival = *other->person;
-    if (person.isDrafted || person.rival || rival.rival || person.isDead() || rival.isDead())
+    if (!isFree(person) || !isFree(rival) || person.isDead() || rival.isDead())
         return notify(player, Notice::ForPlayer, "Lúc này không thể thách đấu.");
     for (const Person* fighter : {&person, &rival})
         if (fighter->character.gold < duelStake)

@@ -136,7 +136,7 @@ void die(Person& victim, int killer, Kind kind, int guilt = 0) {
 void strike(Place& place, Monster& monster) {
     Person& prey = *monster.prey;
     monster.strikesAt = place.world.now() + restBetweenStrikes;
-    const bool isBurning = monster.kind.isBuilding() && place.world.now() < place.world.battle.burnsUntil;
+    const bool isBurning = isBattlefield(place.map) && place.world.now() < place.world.battle.burnsUntil;
     const int damage = softened(place.world, monster.kind.damage() * (isBurning ? 2 : 1), prey.character);
     prey.character.hp = std::max(0, prey.character.hp - damage);
     place.tell(Code::MONSTER_FIRE, [&](myWriter& out) {
@@ -174,7 +174,9 @@ void lookForPrey(Place& place, Monster& monster) {
         }
 }
 
-bool isShielded(const Person& person) { return person.place->world.now() < person.shieldedUntil; }
+bool isShielded(const Person& person) {
+    return isBattlefield(person.place->map) && person.place->world.now() < person.shieldedUntil;
+}
 
 } // namespace
 
@@ -185,7 +187,8 @@ bool mayFight(const Person& attacker, const Person& victim) {
     if (map.isVillage) return false;
     if (map.isContested) return attacker.flag != victim.flag && !isShielded(attacker) && !isShielded(victim);
     if (map.isFreeForAll || attacker.rival == victim.id) return true;
-    if (attacker.rival || victim.rival || attacker.character.guilt >= mostGuilt) return false;
+    if (attacker.rival || victim.rival || map.kind == Map::DUELS) return false;
+    if (attacker.character.guilt >= mostGuilt) return false;
     if (attacker.isOnRoad() && victim.isOnRoad())
         return (attacker.flag == Person::ROBBER) != (victim.flag == Person::ROBBER);
     if (victim.flag == Person::MASSACRE) return true; // also for those who only defend themselves
@@ -325,6 +328,7 @@ void advanceFights(Place& place) {
 
 void endFights(Place& place, Person& person) {
     endDuel(person);
+    if (person.player) person.player->challenged.clear();
     for (Monster& monster : place.monsters)
         if (monster.prey == &person) monster.prey = nullptr;
     dropRiddle(person);

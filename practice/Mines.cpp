@@ -12,7 +12,7 @@ bool workInMine(Person& worker, const Monster& mine) {
     Clan* clan = mine.clan ? clanOf(world, mine.clan->id) : nullptr;
     if (!clan || !clan->find(worker.character.name)) return false;
     int64_t& rested = worker.skillRests[pick];
-    if (world.now() < rested) return true;
+    if (worker.isDead() || world.now() < rested) return true;
     rested = world.now() + rest;
     changeGold(world, *clan, load);
     notify(*worker.player, Notice::ForPlayer, "Kho Bang nhận " + std::to_string(load) + " vàng.");

@@ -39,8 +39,8 @@ void enterPaidArea(Player& player) {
 
 void clearPaidArea(Place& place) {
     if (!isPaidArea(place.map, place.area)) return;
-    for (Person* person : std::vector(place.people))
-        if (person->player && person->character.paidUntil <= place.world.now()) move(*person->player, freeArea);
+    for (Player* player : place.guests())
+        if (player->character->paidUntil <= place.world.now()) move(*player, freeArea);
 }
 
 } // namespace duskhold::practice

@@ -132,6 +132,13 @@ Person* Place::person(int id) const {
     return found == people.end() ? nullptr : *found;
 }
 
+std::vector<Player*> Place::guests() const {
+    std::vector<Player*> guests;
+    for (const Person* person : people)
+        if (person->player) guests.push_back(person->player);
+    return guests;
+}
+
 void Place::tell(const Message& message, const Person* except) const {
     for (const Person* person : people)
         if (person->player && person != except) person->player->send(message);

@@ -128,6 +128,8 @@ public:
     Monster& add(int kind, int x, int y, int side = Person::NO_FLAG);
     void clearBuildings();
     int countPlayers() const { return players; }
+    // The players who are there now; each may be sent elsewhere.
+    std::vector<Player*> guests() const;
 
     // Sends a message to every player there but one.
     template <class Write> void tell(int command, Write write, const Person* except = nullptr) const {

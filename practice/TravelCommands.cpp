@@ -1,3 +1,4 @@
+#include "practice/Caravans.h"
 #include "practice/Conversation.h"
 #include "practice/Duels.h"
 #include "practice/Fight.h"
@@ -47,6 +48,8 @@ void Player::stopPlaying() {
     }
     person.reset();
     invitations.clear();
+    offer = {};
+    acceptForm = {};
     if (Character* gone = std::exchange(character, nullptr)) keepPlaceInParty(world, gone->name);
 }
 
@@ -99,11 +102,12 @@ int flagHere(const Person& person) {
     return isBattlefield(map) ? flagInBattle(person.place->world, person.character.name) : Person::NO_FLAG;
 }
 
-// Nobody takes such a flag along.
+// Nobody takes such a flag along. A merchant wears his own for as long as he leads his goods.
 void draft(Person& person) {
-    const int flag = flagHere(person);
+    const int flag = flagHere(person), own = leadsCargo(person) ? Person::MERCHANT : Person::NO_FLAG;
     const bool isDrafted = flag != Person::NO_FLAG;
-    if (isDrafted || person.isDrafted) setFlag(person, flag);
+    if (isDrafted || person.isDrafted || own == Person::MERCHANT || person.flag == Person::MERCHANT)
+        setFlag(person, isDrafted ? flag : own);
     person.isDrafted = isDrafted;
 }
 
@@ -120,6 +124,7 @@ void Player::arrive() {
     tellRequests(*this);
     draft(*person);
     tellWar(*this);
+    if (isShutOut(*person, person->y)) return enterCastle(*this); // it was broken when he left
     tellBattle(*this);
     if (!done.to->map.isFreeForAll) return;
     for (Person* other : done.to->people)

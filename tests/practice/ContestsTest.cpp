@@ -39,6 +39,20 @@ protected:
         out.writeByte(entry);
         return {Cmd_Message::DYNAMIC_MENU, out.takeData()};
     }
+    static void challenge(Player& player, const std::string& other, int step) {
+        myWriter out;
+        out.writeByte(step);
+        out.writeUTF(other);
+        player.receive({Cmd_Message::THACH_DAU, out.takeData()});
+    }
+    // His line is cut, and he comes back.
+    static void comeBack(Player& player) {
+        Character& character = *player.character;
+        player.stopPlaying();
+        player.play(character);
+        player.arrive();
+    }
+    static constexpr int wayHome = 30; // a quest in which somebody is led
     static int mapOf(const Player& player) { return player.person->place ? player.person->place->map.id : -1; }
     static void strike(Player& striker, Person& victim) {
         strikePersons(*striker.person, skills().front(), {&victim});
@@ -144,6 +158,109 @@ TEST_F(ContestsTest, TheBattleEndsWhenATowerFalls) {
     });
 }
 
+TEST_F(ContestsTest, NobodyElseFightsWhereACupIsHeld) {
+    constexpr int ask = 0, accept = 1;
+    server.with([&](World&) {
+        Player &one = player(an), &other = player(binh), &guest = player(chi);
+        for (Player* each : {&one, &other, &guest}) {
+            each->character->gold = 1000;
+            each->character->level = 20;
+            each->character->quests[wayHome] = {0};
+        }
+        for (Player* fighter : {&one, &other}) {
+            enterCup(*fighter);
+            this->accept(*fighter);
+        }
+        pass(31);
+        watchCup(guest);
+        pass(1);
+        ASSERT_EQ(mapOf(guest), Cup::map);
+        guest.receive({Cmd_Message::PK, {Person::MASSACRE}});
+        EXPECT_FALSE(mayFight(*guest.person, *one.person));
+        challenge(guest, "an", ask);
+        challenge(one, "chi", accept);
+        EXPECT_FALSE(one.person->rival);
+        pass(10);
+        ASSERT_EQ(one.person->rival, other.person->id);
+        for (Player* fighter : {&one, &other}) fighter->stopPlaying(); // both lines are cut
+        pass(30);
+        EXPECT_EQ(mapOf(guest), VILLAGE);
+        EXPECT_FALSE(world->cup.isRunning);
+        EXPECT_EQ(guest.character->gold, 1000);
+    });
+}
+
+TEST_F(ContestsTest, ABattleIsOverOnceForThoseWhoStayed) {
+    constexpr int camps[] = {53, 55}, forts[] = {54, 56};
+    server.with([&](World&) {
+        Player &one = player(an), &other = player(binh), &late = player(chi);
+        auto fellTower = [&](Player& striker, int side) {
+            striker.travel(forts[side], 6, 10);
+            pass(1);
+            Monster& tower = striker.person->place->monsters.front();
+            while (!tower.isDead()) strikeMonsters(*striker.person, skills().front(), {&tower});
+            striker.character->gold = 0;
+        };
+        for (Player* fighter : {&one, &other}) {
+            fighter->character->quests[wayHome] = {0};
+            enterBattle(*fighter);
+            accept(*fighter);
+        }
+        pass(35);
+        ASSERT_EQ(mapOf(one), forts[0]);
+        enterBattle(late);
+        fellTower(one, 1);
+        fellTower(other, 0);
+        other.goHome();
+        accept(late);
+        enterBattle(other);
+        pass(5);
+        EXPECT_EQ(one.character->gold, 1500);
+        EXPECT_EQ(other.character->gold, 0);
+        EXPECT_EQ(mapOf(late), VILLAGE);
+
+        enterBattle(late);
+        accept(late);
+        pass(10);
+        EXPECT_EQ(mapOf(late), camps[0]) << "the next one has begun";
+        EXPECT_EQ(world->battle.fighters.size(), 1u);
+        late.goHome();
+        pass(1);
+        enterBattle(one);
+        accept(one);
+        EXPECT_EQ(world->battle.fighters.size(), 1u) << "nobody was left in it";
+    });
+}
+
+TEST_F(ContestsTest, NobodyStaysInTheCastleForAClanThatHeHasLeft) {
+    server.with([&](World&) {
+        Player &attacker = player(an), &defender = player(binh);
+        Clan& clan = foundClan(attacker, "Bình Minh", "MINH");
+        setRank(*world, clan, "chi", Clan::NEWCOMER);
+        Clan& holder = *clanOf(*world, world->castle.holder);
+        setRank(*world, holder, "binh", Clan::NEWCOMER);
+        for (Player* fighter : {&attacker, &defender, &player(chi)}) {
+            fighter->character->quests[wayHome] = {0};
+            enterCastle(*fighter);
+        }
+        pass(1);
+        dismiss(*world, holder, "binh");
+        pass(1);
+        EXPECT_EQ(mapOf(defender), VILLAGE);
+
+        attacker.character->spot = {CastleWar::map, 12, 7}; // as if the gate had been open when he left
+        comeBack(attacker);
+        pass(1);
+        EXPECT_EQ(mapOf(attacker), CastleWar::map);
+        EXPECT_FALSE(isShutOut(*attacker.person, attacker.person->y));
+
+        dissolve(*world, clan);
+        pass(300);
+        EXPECT_EQ(mapOf(player(chi)), VILLAGE);
+        EXPECT_EQ(world->castle.holder, holder.id);
+    });
+}
+
 TEST_F(ContestsTest, TheGateOfTheCastleHoldsUntilItIsBroken) {
     constexpr int throne = 7 * tile;
     server.with([&](World&) {
@@ -197,6 +314,10 @@ TEST_F(ContestsTest, AMineServesTheClanThatTookIt) {
             pass(1);
         }
         EXPECT_EQ(clan.gold, 30) << "no faster than every two seconds";
+        owner.character->hp = 0;
+        pass(2);
+        EXPECT_TRUE(workInMine(*owner.person, mine));
+        EXPECT_EQ(clan.gold, 30) << "the dead don't work";
     });
 }
 
@@ -247,6 +368,41 @@ TEST_F(ContestsTest, ADonkeyFollowsItsMerchantPastRobbers) {
         while (!second.isDead()) strikeMonsters(*robber.person, skills().front(), {&second});
         EXPECT_GE(robber.character->gold, 400);
         EXPECT_EQ(merchant.person->flag, Person::NO_FLAG) << "all is lost";
+    });
+}
+
+TEST_F(ContestsTest, AMerchantIsOneUntilHisGoodsAreGone) {
+    constexpr int meadow = 1, ask = 0;
+    server.with([&](World&) {
+        Player &merchant = player(an), &robber = player(binh);
+        for (Player* one : {&merchant, &robber}) one->character->gold = 1000;
+        merchant.receive(menuChoice(-34, 0));
+        merchant.travel(meadow, 58, 20);
+        pass(1);
+        accept(merchant);
+        EXPECT_EQ(merchant.character->gold, 1000) << "the pirate is in the village";
+        merchant.goHome();
+        pass(1);
+        merchant.receive(menuChoice(-34, 0));
+        accept(merchant);
+        robber.receive(menuChoice(-34, 1));
+        for (Player* one : {&merchant, &robber}) one->travel(meadow, 58, 20);
+        pass(1);
+
+        merchant.receive({Cmd_Message::PK, {0xFF}});
+        challenge(robber, "an", ask);
+        EXPECT_TRUE(robber.challenged.empty());
+        comeBack(merchant);
+        EXPECT_TRUE(mayFight(*robber.person, *merchant.person));
+
+        merchant.goHome(); // he is between two maps when it falls
+        Monster& donkey = robber.person->place->monsters.back();
+        while (!donkey.isDead()) strikeMonsters(*robber.person, skills().front(), {&donkey});
+        robber.goHome();
+        merchant.arrive();
+        EXPECT_EQ(merchant.person->flag, Person::NO_FLAG);
+        merchant.receive(menuChoice(-34, 0));
+        EXPECT_TRUE(merchant.offer.accept) << "nobody has to bury it first";
     });
 }
 
