@@ -147,13 +147,18 @@ void tellOil(World& world, bool isBurning) {
 
 void tellCharm(World& world, const std::string& name, Charm charm, int value) {
     if (charm == OF_TOWERS) return tellOil(world, value);
-    Person* person = world.personOf(name);
-    if (!person || !person->place) return;
-    person->place->tell(Code::USE_ITEM_ARENA, [&](myWriter& out) {
+    const Player* player = world.playerOf(name);
+    if (!player || !player->person) return;
+    const Person& person = *player->person;
+    auto write = [&](myWriter& out) {
         out.writeByte(charm);
         charm == OF_SHAPES ? out.writeShort(value) : out.writeByte(value);
-        out.writeShort(person->id);
-    });
+        out.writeShort(person.id);
+    };
+    if (person.place)
+        person.place->tell(Code::USE_ITEM_ARENA, write);
+    else // on his way: nobody else sees him
+        person.player->send(Code::USE_ITEM_ARENA, write);
 }
 
 void useCharm(Player& player, myReader& in) {

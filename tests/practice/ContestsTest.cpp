@@ -17,6 +17,7 @@ protected:
         server.with([this](World& everything) {
             world = &everything;
             world->isClockStopped = true;
+            world->advance(1000 - static_cast<int>(world->now() % 1000)); // it counts whole seconds
         });
     }
 
@@ -230,6 +231,25 @@ TEST_F(ContestsTest, ABattleIsOverOnceForThoseWhoStayed) {
         accept(one);
         EXPECT_EQ(world->battle.fighters.size(), 1u) << "nobody was left in it";
     });
+}
+
+TEST_F(ContestsTest, ACharmAlsoEndsForWhoIsOnHisWay) {
+    server.with([&](World&) {
+        Player& one = player(an);
+        enterBattle(one);
+        accept(one);
+        pass(1);
+        one.character->bag.potions[SHAPE_CHARM] = 1;
+        one.receive({Cmd_Message::USE_POTION, {0, SHAPE_CHARM}});
+        one.goHome();
+        world->advance(20'000);
+    });
+    for (const int shape : {12, -1}) {
+        const Bytes payload = an.next(Cmd_Message::USE_ITEM_ARENA);
+        myReader in(payload);
+        in.readByte();
+        EXPECT_EQ(in.readShort(), shape);
+    }
 }
 
 TEST_F(ContestsTest, NobodyStaysInTheCastleForAClanThatHeHasLeft) {
