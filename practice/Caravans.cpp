@@ -135,8 +135,9 @@ void loseCargo(Place& place, const Monster& donkey, const Person& robber) {
     inform(*owner->player, robber.character.name + " đã cướp hàng của bạn!");
 }
 
-void rewardHunt(const Person& killer, const Person& victim) {
+void rewardHunt(const Person& killer, Person& victim) {
     if (killer.flag != Person::KNIGHT || victim.flag != Person::ROBBER) return;
+    setFlag(victim, Person::NO_FLAG);
     earn(*killer.player, bounty);
     notify(*killer.player, Notice::ForPlayer, "Hạ một tên cướp: " + std::to_string(bounty) + " vàng.");
 }

@@ -15,7 +15,7 @@ bool leadsCargo(const Person& person);
 // One step of the world.
 void advanceCaravans(Place& place);
 void loseCargo(Place& place, const Monster& donkey, const Person& robber);
-// A robber was felled by a knight.
-void rewardHunt(const Person& killer, const Person& victim);
+// A robber who was felled by a knight is none any longer.
+void rewardHunt(const Person& killer, Person& victim);
 
 } // namespace duskhold::practice

@@ -65,7 +65,11 @@ void tellAll(World& world, const std::string& text) {
 
 int flagOf(CastleWar& war, int clan) {
     constexpr int colours = 9;
-    return war.flags.try_emplace(clan, static_cast<int>(war.flags.size()) % colours + 1).first->second;
+    if (const auto known = war.flags.find(clan); known != war.flags.end()) return known->second;
+    int flag = 1;
+    while (flag < colours && std::ranges::count(war.flags, flag, [](const auto& entry) { return entry.second; }))
+        flag++;
+    return war.flags[clan] = flag;
 }
 
 void fortify(Place& place) {
@@ -113,6 +117,7 @@ void endWar(Place& place) {
     war.endsAt = 0;
     war.peaceUntil = world.now() + peace;
     war.seconds.clear();
+    std::erase_if(war.flags, [&](const auto& entry) { return entry.first != war.holder; }); // for the next ones
     if (Clan* winner = clanOf(world, war.holder)) {
         tellAll(world, "Hết giờ chiến thành: thành thuộc về Bang " + winner->name + "!");
         reward(place, *winner);

@@ -140,7 +140,7 @@ void pickUp(Player& player, myReader& in) {
 
 void revive(Player& player, bool isOnTheSpot) {
     const Person& person = *player.person;
-    if (!isOnTheSpot) return returnToCamp(player) ? void() : player.goHome();
+    if (!isOnTheSpot) return player.goHome();
     player.wakeUp();
     player.travel(person.place->map.id, person.x / tile, person.y / tile, person.place->area);
 }
@@ -150,6 +150,7 @@ void comeBack(Player& player, myReader& in) {
     const bool isOnTheSpot = in.readByte() == 1;
     constexpr int revival = 31, price = 2, freeUntilLevel = 10;
     if (!player.person->isDead()) return tellSheet(player); // he hasn't heard yet that he lives
+    if (returnToCamp(player)) return;
     if (!isOnTheSpot || player.character->level <= freeUntilLevel) return revive(player, isOnTheSpot);
     offer(player, revival, "Hồi sinh sẽ tốn 2 ngọc ?", [](Player& dead) {
         if (dead.person->isDead() && pay(dead, 0, price)) revive(dead, true);

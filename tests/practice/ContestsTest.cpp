@@ -139,7 +139,7 @@ TEST_F(ContestsTest, TheBattleEndsWhenATowerFalls) {
         while (!other.person->isDead()) strike(one, *other.person);
         EXPECT_EQ(world->battle.fighters.at("an").marks, 1);
         EXPECT_EQ(one.character->guilt, 0);
-        other.receive({Cmd_Message::GO_HOME, {0}});
+        other.receive({Cmd_Message::GO_HOME, {1}}); // he would rather rise where he is
         pass(1);
         EXPECT_EQ(mapOf(other), camps[1]);
         EXPECT_FALSE(other.person->isDead());
@@ -278,6 +278,7 @@ TEST_F(ContestsTest, NobodyStaysInTheCastleForAClanThatHeHasLeft) {
         pass(300);
         EXPECT_EQ(mapOf(player(chi)), VILLAGE);
         EXPECT_EQ(world->castle.holder, holder.id);
+        EXPECT_EQ(world->castle.flags.size(), 1u) << "there are only nine colours";
     });
 }
 
@@ -361,6 +362,7 @@ TEST_F(ContestsTest, ADonkeyFollowsItsMerchantPastRobbers) {
         EXPECT_TRUE(mayFight(*robber.person, *merchant.person));
         while (!robber.person->isDead()) strike(knight, *robber.person);
         EXPECT_EQ(knight.character->gold, 150);
+        EXPECT_EQ(robber.person->flag, Person::NO_FLAG) << "nobody earns that twice";
 
         const auto goToGoal = [&] {
             for (int i = 0; i < 60; i++) {
