@@ -3,6 +3,7 @@
 #include "practice/Conversation.h"
 #include "practice/Potions.h"
 #include "practice/Wares.h"
+#include "practice/Wire.h"
 
 namespace duskhold::practice {
 
@@ -12,7 +13,7 @@ void writePresent(myWriter& out, const Thing& thing) {
     const bool isPotion = thing.category == POTIONS;
     const MaterialKind* material = thing.category == MATERIALS ? materialKind(thing.id) : nullptr;
     out.writeUTF(thing.piece ? thing.piece->name : isPotion ? potionKind(thing.id)->name : material->name);
-    out.writeShort(thing.piece ? thing.piece->icon : isPotion ? potionKind(thing.id)->icon : material->icon);
+    out.writeShort(iconOf(thing));
     out.writeInt(thing.amount);
     out.writeByte(thing.category);
     out.writeByte(thing.piece ? thing.piece->tier : 0);

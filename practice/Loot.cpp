@@ -48,7 +48,7 @@ Label labelOf(const Drop& drop) {
     if (drop.piece) return {drop.piece->icon, drop.piece->name, drop.piece->colour};
     if (drop.category == MATERIALS) {
         const MaterialKind& material = *materialKind(drop.kind);
-        return {material.id, material.name, material.colour};
+        return {material.icon, material.name, material.colour};
     }
     const PotionKind& potion = *potionKind(drop.kind);
     return {potion.icon, potion.name};

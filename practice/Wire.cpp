@@ -313,11 +313,16 @@ void writeGoods(myWriter& out, const Goods& goods, Category category) {
     for (const auto& [id, amount] : piles) writeThing(out, goods, category, id);
 }
 
+int iconOf(const Thing& thing) {
+    if (thing.piece) return thing.piece->icon;
+    if (thing.category == POTIONS) return potionKind(thing.id)->icon;
+    return thing.category == MATERIALS ? materialKind(thing.id)->icon : thing.id;
+}
+
 void writeOffered(myWriter& out, const Thing& thing) {
-    const PotionKind* potion = thing.category == POTIONS ? potionKind(thing.id) : nullptr;
     out.writeByte(thing.category);
     out.writeShort(thing.id);
-    out.writeShort(thing.piece ? thing.piece->icon : potion ? potion->icon : thing.id);
+    out.writeShort(iconOf(thing));
     if (thing.category != EQUIPMENT) return out.writeShort(thing.amount);
     const Equipment piece = thing.piece.value_or(Equipment());
     out.writeUTF(piece.name);

@@ -42,6 +42,8 @@ void writeEquipment(myWriter& out, const Equipment& piece);
 void writeThing(myWriter& out, const Goods& goods, Category category, int id);
 // How many things of a category there are, and each.
 void writeGoods(myWriter& out, const Goods& goods, Category category);
+// The number of its picture.
+int iconOf(const Thing& thing);
 // What lies in a trade.
 void writeOffered(myWriter& out, const Thing& thing);
 void writeOptions(myWriter& out, const std::vector<Option>& options);
