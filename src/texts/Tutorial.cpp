@@ -392,10 +392,10 @@ constexpr PlacedLine keys[] = {
     },
     {
         {7, 4},
-        "Bên dưới là những gì thuộc tính mang lại.",
-        "Below you see what an attribute gives you.",
-        "Di bawah terlihat manfaat atribut itu.",
-        "Abajo ves lo que te da cada atributo.",
+        "Đây là những gì thuộc tính mang lại.",
+        "Here you see what an attribute gives you.",
+        "Di sini terlihat manfaat atribut itu.",
+        "Aquí ves lo que te da cada atributo.",
     },
     {
         {7, 5},
