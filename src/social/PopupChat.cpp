@@ -11,14 +11,15 @@ namespace duskhold {
 
 void PopupChat::setChat(const std::string& text, bool expires) {
     constexpr int narrowest = 20, widest = 100;
-    constexpr int toNotice = 100, toReadALine = 60; // ticks
+    constexpr int shortText = 80, threeLines = 140, eachMore = 45; // ticks: time to read
     const mFont& font = mFont::tahoma_7_black;
     isStop = expires;
     name = Text::trimmed(text);
     w = std::clamp(font.getWidth(name), narrowest, widest);
     strChat = font.splitFontArray(name, w);
-    h = static_cast<int>(strChat.size()) * GameCanvas::hText;
-    timeOff = toNotice + toReadALine * static_cast<int>(strChat.size());
+    const int lines = static_cast<int>(strChat.size());
+    h = lines * GameCanvas::hText;
+    timeOff = lines < 3 ? shortText : threeLines + eachMore * (lines - 3);
     begun = GameCanvas::timeNow();
 }
 

@@ -35,8 +35,7 @@ public:
         stage.step(2);
     }
     void type(const std::string& text) {
-        stage.step();
-        ASSERT_TRUE(stage.host.editor) << "nobody takes the typing";
+        ASSERT_TRUE(Players::until([&] { return bool(stage.host.editor); })) << "nobody takes the typing";
         stage.host.editor->type(text);
         stage.press(host::Key::Return);
         stage.step(2);
