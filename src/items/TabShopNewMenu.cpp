@@ -26,7 +26,7 @@ Ref<iCommand> TabShopNew::command(const std::string& caption, Work work, const T
 MainTabNew::Commands TabShopNew::doMenu(const Thing& item) {
     Commands menu;
     auto add = [&](const std::string& caption, Work work) { menu.addElement(command(caption, work, item)); };
-    if (pages() > 1) add(T().next, &TabShopNew::nextPage);
+    if (pages() > 1) add(T().tabhanhtrang, &TabShopNew::nextPage);
 
     Ref<Player> player = GameScreen::player();
     if (isTypeShop == SHOP_HOP_AN) return menu;

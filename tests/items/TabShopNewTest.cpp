@@ -247,7 +247,7 @@ TEST_F(TabShopNewTest, ReachesEveryPageWithAThingOnIt) {
     for (int i = 0; i < 100; ++i) Item::VecInvetoryPlayer().addElement(sword(i, i));
     open({}, MainTabNew::INVENTORY, TabShopNew::NORMAL);
     for (const char* name : {"Sword 42", "Sword 84", "Sword 0"}) {
-        press(T().next);
+        press(T().tabhanhtrang);
         client.tick(10);
         EXPECT_EQ(page->name, name);
     }
