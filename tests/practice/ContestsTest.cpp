@@ -303,7 +303,8 @@ TEST_F(ContestsTest, TheGateOfTheCastleHoldsUntilItIsBroken) {
         while (!gate.isDead()) strikeMonsters(*attacker.person, skills().front(), {&gate});
         EXPECT_FALSE(isShutOut(*attacker.person, throne));
         defender.goHome();
-        for (int i = 0; i < 300; i++) { // the towers would fell him
+        constexpr int longest = 310; // seconds
+        for (int i = 0; i < longest && world->castle.endsAt; i++) { // the towers would fell him
             attacker.character->rest();
             castle.moveTo(*attacker.person, 12 * tile, throne);
             pass(1);
