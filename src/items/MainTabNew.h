@@ -100,7 +100,8 @@ public:
     static bool takeKey(int key);
     // One tick of the finger on a list; true when it has chosen the place where it is.
     static bool isTapped(ListNew& list);
-    // Whether the page has the input and no window lies over it.
+    // Whether no window lies over the page; and whether it has the input, too.
+    static bool isUncovered();
     static bool isOpen();
 
     // From one stone in a socket to the next, in the row behind the first line between name and text.

@@ -116,9 +116,10 @@ bool MainTabNew::isTapped(ListNew& list) {
     return false;
 }
 
-bool MainTabNew::isOpen() {
-    return Focus() == INFO && !GameCanvas::currentDialog() && !GameCanvas::subDialog() &&
-           !GameCanvas::menu2()->isShowMenu;
+bool MainTabNew::isUncovered() {
+    return !GameCanvas::currentDialog() && !GameCanvas::subDialog() && !GameCanvas::menu2()->isShowMenu;
 }
+
+bool MainTabNew::isOpen() { return Focus() == INFO && isUncovered(); }
 
 } // namespace duskhold

@@ -86,7 +86,7 @@ void TabScreenNew::paint(mGraphics& g) {
     MainScreen::paint(g);
 
     Ref<MainHelp> help = GameScreen::help();
-    if (help && help->Step >= 0 && tab->typeTab != MainTabNew::INVENTORY && MainTabNew::isOpen())
+    if (help && help->Step >= 0 && tab->typeTab != MainTabNew::INVENTORY && MainTabNew::isUncovered())
         help->itemTabHelp(g, nullptr, tab->typeTab);
 }
 

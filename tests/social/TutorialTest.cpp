@@ -295,6 +295,20 @@ TEST_F(TutorialTest, ShowsEachPartOnEveryScreen) {
     }
 }
 
+// Whoever goes from page to page with the arrow keys stands on the tabs, not in the page.
+TEST_F(TutorialTest, PointsAtWhatComesNextAlsoForThoseWhoUseKeys) {
+    constexpr host::Pixel bubble{0xFF, 0xBE, 0x6C, 0xFF};
+    enter();
+    GameCanvas::AllInfo()->selectTab = 1;
+    GameCanvas::AllInfo()->Show(GameCanvas::game());
+    MainTabNew::Focus() = MainTabNew::TAB;
+    help().Step = 4;
+    help().Next = 9;
+    help().setNext();
+    game->stage.step(2);
+    EXPECT_GT(std::ranges::count(game->stage.picture()->pixels(), bubble), 1000);
+}
+
 // What the server keeps may be of another version, or of another language.
 TEST_F(TutorialTest, TakesEveryPlaceThatTheServerSends) {
     enter();
