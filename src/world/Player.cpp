@@ -279,6 +279,7 @@ void Player::walkToTarget() {
         ++timeHuyKill;
         ListKillNow->setFireSkill(*this, vecObjFocusSkill, KillFire);
         if (timeHuyKill > mostTries) {
+            posTransRoad.clear(); // he would walk out of his strike
             ListKillNow->fireSkillFree();
             timeHuyKill = 0;
             KillFire = -1;

@@ -152,6 +152,21 @@ TEST_F(CastingTest, WhoIsTooFarAwayWalksThereFirst) {
     EXPECT_EQ(caster->Action, MainObject::AC_FIRE);
 }
 
+// He has run after somebody who gets away time after time.
+TEST_F(CastingTest, AFleeingTargetIsStruckAtInTheEnd) {
+    Ref<Player> own = GameScreen::player() = person<Player>(3, 400, 400);
+    auto flee = [&] { target->x = own->x + (own->x < 500 ? 100 : -100); };
+    flee();
+    own->ListKillNow->setFireSkill(*own, at(*target), 0);
+    for (int tick = 0; tick < 500 && own->Action != MainObject::AC_FIRE; ++tick) {
+        flee();
+        own->update();
+    }
+    ASSERT_EQ(own->Action, MainObject::AC_FIRE);
+    for (int tick = 0; tick < 3; ++tick) own->update();
+    EXPECT_EQ(own->Action, MainObject::AC_FIRE) << "he walks on in place of striking";
+}
+
 // A hunt leads nobody out of the map; who attacks one enemy only may go where he likes.
 TEST_F(CastingTest, AHunterWalksIntoNoExit) {
     Ref<Player> own = GameScreen::player() = person<Player>(3, 400, 400);
