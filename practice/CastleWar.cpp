@@ -97,14 +97,15 @@ int clanAtThrone(const Place& place) {
 
 void reward(Place& place, Clan& winner) {
     constexpr int forClan = 5000, forEach = 500; // gold
+    std::string news = "Bang của bạn giữ thành! Bạn nhận ";
+    news += std::to_string(forEach) + " vàng, kho Bang nhận " + std::to_string(forClan);
+    news += " vàng. Quân nhu trong thành giờ bán lương cho Bang bạn.";
     winner.castlesWon++;
     changeGold(place.world, winner, forClan);
     for (Person* person : place.people) {
         if (!person->player || !person->character.clan || person->character.clan->id != winner.id) continue;
         earn(*person->player, forEach);
-        inform(*person->player, "Bang của bạn giữ thành! Bạn nhận " + std::to_string(forEach) +
-                                    " vàng, kho Bang nhận " + std::to_string(forClan) +
-                                    " vàng. Quân nhu trong thành giờ bán lương cho Bang bạn.");
+        inform(*person->player, news);
     }
 }
 
