@@ -9,7 +9,6 @@ struct Person;
 
 // Merchants lead a loaded donkey over the meadow to the mountain road. Robbers may fell it, and knights hunt the
 // robbers.
-void openCaravans(Player& player);
 void describeCargo(Player& player);
 bool leadsCargo(const Person& person);
 // One step of the world.

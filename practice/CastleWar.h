@@ -41,8 +41,6 @@ void advanceWar(Place& place);
 // To somebody who has come, how things are; and to who goes, that it no longer concerns him.
 void tellWar(Player& player);
 void endNewsOfWar(Player& player);
-// To somebody who leaves.
-void endView(Player& player);
 // Something that was built there has fallen.
 void tellBreach(Place& place, const Monster& building);
 

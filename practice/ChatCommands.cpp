@@ -1,3 +1,4 @@
+#include "practice/Clans.h"
 #include "practice/Conversation.h"
 #include "practice/Dwellers.h"
 #include "practice/Parties.h"
@@ -43,8 +44,7 @@ void talk(Player& player, myReader& in) {
         const Party* party = partyOf(player.world, own.name);
         tellChannel(player, to, text, [&](const Character& one) { return party && party->has(one.name); });
     } else if (to == channels.clan) {
-        tellChannel(player, to, text,
-                    [&](const Character& one) { return own.clan && one.clan && own.clan->id == one.clan->id; });
+        tellChannel(player, to, text, [&](const Character& one) { return areComrades(own, one); });
     } else if (Player* listener = player.world.playerOf(to)) {
         tell(*listener, own.name, text);
     } else if (isDweller(player.world, to)) {

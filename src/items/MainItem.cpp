@@ -72,7 +72,8 @@ bool MainItem::isMaterialHopNguyenLieu() const {
 }
 
 bool MainItem::isPlainEquipment() const {
-    bool hasGems = std::ranges::any_of(moreContenGem, [](const InfocontenNew& socket) { return socket.idimage >= 0; });
+    bool hasGems =
+        std::ranges::any_of(moreContenGem, [](const InfocontenNew& socket) { return socket.idimage >= 0; });
     return ItemCatagory == MainObject::CAT_ITEM && tier == 0 && !isLock && !hasGems && !isFashionItem() &&
            type_Only_Item != MainTemplateItem::TYPE_PET;
 }

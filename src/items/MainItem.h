@@ -31,8 +31,8 @@ public:
     // A material that can be joined to a better one.
     bool isMaterialHopNguyenLieu() const;
     bool isFashionItem() const { return timeDefaultItemFashion != -1; }
-    // Equipment that nobody misses who sells or feeds many pieces at once: neither upgraded nor locked, without gems
-    // in its sockets, no fashion and no egg of a pet.
+    // Equipment that nobody misses who sells or feeds many pieces at once: neither upgraded nor locked, without
+    // gems in its sockets, no fashion and no egg of a pet.
     bool isPlainEquipment() const;
     // Minutes of its time as fashion that are left.
     int getTimeItemFashion() const;

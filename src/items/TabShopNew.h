@@ -129,7 +129,6 @@ private:
     void feedOnAndOn(const Thing& item);
 
     void askToBuy(const Thing& item);
-    void askToBuyHair(const Thing& item);
     void buyOne(const Thing& item);
     void buyTen(const Thing& item);
     void buyThirty(const Thing& item);

@@ -164,7 +164,8 @@ TEST(BuySellScreenFaultsTest, NothingIsOfferedTwiceAndNoSideIsMadeUp) {
         trade->setmItemOther(thing(1), Buy_Sell_Screen::TYPE_BUY_LAYITEM, side);
         EXPECT_EQ(offered(side), 1);
     }
-    // Nobody agrees to a trade without seeing all that is in it: a potion that this client doesn't know shows, too.
+    // Nobody agrees to a trade without seeing all that is in it: a potion that this client doesn't know shows,
+    // too.
     GameCanvas::buy_sell() = trade;
     const Bytes unknown{Buy_Sell_Screen::TYPE_BUY_GOIITEM, 1, MainObject::CAT_POTION, 99, 99, 0, 1, 0, 5};
     myReader in(unknown);

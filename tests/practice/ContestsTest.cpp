@@ -303,8 +303,7 @@ TEST_F(ContestsTest, TheGateOfTheCastleHoldsUntilItIsBroken) {
         while (!gate.isDead()) strikeMonsters(*attacker.person, skills().front(), {&gate});
         EXPECT_FALSE(isShutOut(*attacker.person, throne));
         defender.goHome();
-        constexpr int longest = 310; // seconds
-        for (int i = 0; i < longest && world->castle.endsAt; i++) { // the towers would fell him
+        for (int seconds = 0; seconds < 310 && world->castle.endsAt; seconds++) { // the towers would fell him
             attacker.character->rest();
             castle.moveTo(*attacker.person, 12 * tile, throne);
             pass(1);
