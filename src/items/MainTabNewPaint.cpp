@@ -242,6 +242,7 @@ void MainTabNew::paintLines(mGraphics& g, int x, int y) const {
 
 // The stones in its sockets, in a row behind the first line between name and text that leaves room for them.
 void MainTabNew::paintGems(mGraphics& g, int x, int y) const {
+    if (moreInfoconten.empty()) return;
     constexpr int glitter = 13, side = 13, icon = 21;
     auto widthOf = [](const Atb_info& line) { return mFont::tahoma_7_black.getWidth(line.info); };
     int right = longwidth() > 0 ? xlongwidth() + longwidth() : x + wContent;
