@@ -15,6 +15,7 @@ struct Misbehaviour {
     bool isSilent = false;         // after the key
     bool changesKey = false;       // once the characters are listed
     bool announcesHuge = false;    // in place of the characters: a message of 2 GiB
+    int answersAfter = 0;          // milliseconds until a client hears what the server said; it acts at once
     std::size_t pieceSize = 0;     // sends in pieces of so many bytes, which cut and join messages; 0 as it comes
     std::optional<int> loses = {}; // the first reply with this command code
 };

@@ -33,7 +33,11 @@ void Player::send(Message message) {
         misbehaviour.loses.reset();
         return;
     }
-    line.send(message);
+    // What is said later arrives later, also when he hears at once again.
+    saidUntil = std::max(saidUntil, world.now() + misbehaviour.answersAfter);
+    if (saidUntil == world.now()) return line.send(message);
+    world.later(static_cast<int>(saidUntil - world.now()),
+                [line = line.shared_from_this(), message = std::move(message)](World&) { line->send(message); });
 }
 
 void Player::receive(const Message& request) {

@@ -87,6 +87,7 @@ private:
         int x, y;
     };
     std::optional<Journey> journey;
+    int64_t saidUntil = 0; // when he has heard all that was said to him
 
     bool mayUse(const Command& command) const;
     void answer(const Command& command, const Message& request);

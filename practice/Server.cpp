@@ -38,12 +38,9 @@ public:
     int port(int index) const { return doors.at(index).local_endpoint().port(); }
 
     void run(const std::function<void(World&)>& work) {
-        std::promise<void> done;
-        asio::post(context, [&] {
-            work(world);
-            done.set_value();
-        });
-        done.get_future().get();
+        std::packaged_task<void()> task([&] { work(world); });
+        asio::post(context, [&] { task(); });
+        task.get_future().get();
     }
 
 private:

@@ -22,7 +22,8 @@ public:
 
     int port(int index = 0) const;
 
-    // Looks at the world or changes it, and returns when that is done. Tests also set its misbehaviour here.
+    // Looks at the world or changes it, and returns when that is done; what it throws, this
+    // throws. Tests also set its misbehaviour here.
     void with(const std::function<void(World&)>& work);
 
 private:
