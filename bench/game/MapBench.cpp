@@ -1,4 +1,4 @@
-#include "app/GameCanvas.h"
+#include "app/GameCanvasScreens.h"
 #include "bench/DataFolder.h"
 #include "bench/Memory.h"
 #include "game/GameScreen.h"

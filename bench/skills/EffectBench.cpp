@@ -1,4 +1,5 @@
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/MainScreen.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"

@@ -1,6 +1,8 @@
 #include "app/AvMain.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/Main.h"
 #include "app/Menu2.h"
 #include "app/iCommand.h"

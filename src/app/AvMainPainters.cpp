@@ -1,6 +1,6 @@
 #include "app/AvMain.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "items/MainTabNew.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"

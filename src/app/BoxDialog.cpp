@@ -1,6 +1,9 @@
 #include "app/BoxDialog.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/iCommand.h"
 #include "game/PaintInfoGameScreen.h"
 #include "platform/mFont.h"

@@ -1,6 +1,6 @@
 #include "app/Camera.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasScreens.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "world/Player.h"

@@ -1,6 +1,6 @@
 #include "app/FieldDialog.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasInput.h"
 #include "app/Main.h"
 #include "app/iCommand.h"
 #include "platform/TField.h"

@@ -1,6 +1,7 @@
 #include "app/FormDialog.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasMeasures.h"
 #include "app/MsgDialog.h"
 #include "app/iCommand.h"
 #include "game/GameScreen.h"

@@ -1,5 +1,10 @@
 #include "app/GameCanvas.h"
 
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
+#include "app/GameCanvasServers.h"
 #include "app/Main.h"
 #include "app/MainDialog.h"
 #include "app/Menu2.h"
@@ -155,6 +160,61 @@ void GameCanvas::init() {
 
 // --- a tick ---
 
+namespace {
+
+void updateInput() {
+    bool wasMenuShown = ModMenuUI::isShow();
+    if (!GameCanvas::currentDialog() && !GameCanvas::subDialog() && !GameCanvas::menu2()->isShowMenu &&
+        !wasMenuShown)
+        ModMenuUI::UpdateKey();
+
+    if (Ref<MainDialog> dialog = GameCanvas::currentDialog()) {
+        dialog->update();
+    } else if (GameCanvas::menu2()->isShowMenu) {
+        GameCanvas::menu2()->updateMenu();
+        GameCanvas::menu2()->updateMenuKey();
+    } else if (Ref<MainDialog> dialog = GameCanvas::subDialog()) {
+        dialog->update();
+    } else if (ModMenuUI::isShow()) {
+        if (wasMenuShown) ModMenuUI::UpdateKey();
+    } else if (LoginSettingDialog::BlocksInput()) {
+        LoginSettingDialog::UpdateKey();
+    } else if (ChatTextField::isShow()) {
+        ChatTextField::gI()->updatekey();
+        ChatTextField::gI()->updatePointer();
+    } else {
+        Ref<MainScreen> screen = GameCanvas::currentScreen();
+        if (screen == GameCanvas::login()) LoginSettingDialog::UpdateKey();
+        if (LoginSettingDialog::BlocksInput()) return;
+        screen->updatekey();
+        screen->updatePointer();
+    }
+}
+
+void tellOfLostConnection() {
+    GlobalLogicHandler::isDisconnect() = false;
+    GameCanvas::countLogin() = 0;
+    if (!Main::isExit()) MsgDialog::showDisconnect();
+    Ref<Player> player = GameScreen::player();
+    if (!player) return;
+    player->resetAction();
+    if (Player::isAutoFire() == 1) Player::setCurAutoFire();
+}
+
+// The picture moves up while the on-screen keyboard covers what the player types into.
+void liftForKeyBoard() {
+    constexpr int delay = 10;
+    if (!host::ScreenKeyboard::isVisible()) {
+        mGraphics::addYWhenOpenKeyBoard() = timeOpenKeyBoard() = 0;
+        return;
+    }
+    if (++timeOpenKeyBoard() <= delay) return;
+    if (GameCanvas::currentScreen() == GameCanvas::login())
+        mGraphics::addYWhenOpenKeyBoard() = mGraphics::zoomLevel() == 1 ? 55 : 50;
+}
+
+} // namespace
+
 void GameCanvas::update() {
     UsedTap tap;
     if (mGraphics::zoomLevel() == 1 && !Main::isPC()) lowGraphic() = true;
@@ -181,54 +241,6 @@ void GameCanvas::update() {
     if (GlobalLogicHandler::isDisconnect()) tellOfLostConnection();
     MsgDialog::reloginWhenDue();
     showTip();
-}
-
-void GameCanvas::updateInput() {
-    bool wasMenuShown = ModMenuUI::isShow();
-    if (!currentDialog() && !subDialog() && !menu2()->isShowMenu && !wasMenuShown) ModMenuUI::UpdateKey();
-
-    if (Ref<MainDialog> dialog = currentDialog()) {
-        dialog->update();
-    } else if (menu2()->isShowMenu) {
-        menu2()->updateMenu();
-        menu2()->updateMenuKey();
-    } else if (Ref<MainDialog> dialog = subDialog()) {
-        dialog->update();
-    } else if (ModMenuUI::isShow()) {
-        if (wasMenuShown) ModMenuUI::UpdateKey();
-    } else if (LoginSettingDialog::BlocksInput()) {
-        LoginSettingDialog::UpdateKey();
-    } else if (ChatTextField::isShow()) {
-        ChatTextField::gI()->updatekey();
-        ChatTextField::gI()->updatePointer();
-    } else {
-        Ref<MainScreen> screen = currentScreen();
-        if (screen == login()) LoginSettingDialog::UpdateKey();
-        if (LoginSettingDialog::BlocksInput()) return;
-        screen->updatekey();
-        screen->updatePointer();
-    }
-}
-
-void GameCanvas::tellOfLostConnection() {
-    GlobalLogicHandler::isDisconnect() = false;
-    countLogin() = 0;
-    if (!Main::isExit()) MsgDialog::showDisconnect();
-    Ref<Player> player = GameScreen::player();
-    if (!player) return;
-    player->resetAction();
-    if (Player::isAutoFire() == 1) Player::setCurAutoFire();
-}
-
-// The picture moves up while the on-screen keyboard covers what the player types into.
-void GameCanvas::liftForKeyBoard() {
-    constexpr int delay = 10;
-    if (!host::ScreenKeyboard::isVisible()) {
-        mGraphics::addYWhenOpenKeyBoard() = timeOpenKeyBoard() = 0;
-        return;
-    }
-    if (++timeOpenKeyBoard() <= delay) return;
-    if (currentScreen() == login()) mGraphics::addYWhenOpenKeyBoard() = mGraphics::zoomLevel() == 1 ? 55 : 50;
 }
 
 void GameCanvas::closeKeyBoard() {

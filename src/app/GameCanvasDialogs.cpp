@@ -1,5 +1,8 @@
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
 
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/MainDialog.h"
 #include "game/GameScreen.h"
 #include "game/PaintInfoGameScreen.h"

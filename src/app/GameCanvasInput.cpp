@@ -1,5 +1,7 @@
-#include "app/GameCanvas.h"
+#include "app/GameCanvasInput.h"
 
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/Main.h"
 #include "app/MainDialog.h"
 #include "app/MainScreen.h"

@@ -1,5 +1,6 @@
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
 
+#include "app/GameCanvasServers.h"
 #include "automation/ModManager.h"
 #include "game/GameScreen.h"
 #include "game/PaintInfoGameScreen.h"
@@ -46,7 +47,6 @@ void GameCanvas::addInfoCharServer(const std::string& str) {
     enqueue(GameScreen::VecInfoServer(), str);
 }
 
-// A tip comes ten minutes after the last news.
 void GameCanvas::showTip() {
     constexpr int64_t interval = 600'000;
     if (!countTips() || mSystem::currentTimeMillis() - countTips() < interval) return;

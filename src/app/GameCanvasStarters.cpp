@@ -1,5 +1,7 @@
+#include "app/GameCanvasDialogs.h"
+
 #include "app/FormDialog.h"
-#include "app/GameCanvas.h"
+#include "app/GameCanvasScreens.h"
 #include "app/TemMidlet.h"
 #include "app/dialogs/AutoBuffDialog.h"
 #include "app/dialogs/AutoPickDialog.h"

@@ -1,6 +1,6 @@
 #include "app/InputDialog.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "app/iCommand.h"
 #include "platform/TField.h"
 #include "platform/mFont.h"

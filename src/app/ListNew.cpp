@@ -1,7 +1,7 @@
 #include "app/ListNew.h"
 
 #include "app/AvMain.h"
-#include "app/GameCanvas.h"
+#include "app/GameCanvasInput.h"
 
 #include <algorithm>
 #include <cstdlib>

@@ -1,6 +1,7 @@
 #include "app/MainList.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasScreens.h"
 #include "app/MainScreen.h"
 #include "app/iCommand.h"
 #include "platform/mSound.h"

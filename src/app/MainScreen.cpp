@@ -1,6 +1,8 @@
 #include "app/MainScreen.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasScreens.h"
 #include "app/Menu2.h"
 #include "platform/TField.h"
 #include "social/ChatTextField.h"

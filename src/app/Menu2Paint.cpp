@@ -1,6 +1,6 @@
 #include "app/Menu2.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "app/iCommand.h"
 #include "game/GameScreen.h"
 #include "game/PaintInfoGameScreen.h"

@@ -1,6 +1,7 @@
 #include "app/MsgDialog.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
 #include "game/GameScreen.h"
 #include "platform/Text.h"
 #include "platform/mSystem.h"

@@ -1,6 +1,9 @@
 #include "app/MsgDialog.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasScreens.h"
+#include "app/GameCanvasServers.h"
 #include "app/dialogs/DisconnectDialog.h"
 #include "app/iCommand.h"
 #include "automation/ModManager.h"

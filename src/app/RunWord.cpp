@@ -1,6 +1,6 @@
 #include "app/RunWord.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "platform/Text.h"
 #include "platform/mFont.h"
 

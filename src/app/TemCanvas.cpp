@@ -1,6 +1,9 @@
 #include "app/TemCanvas.h"
 
 #include "app/GameCanvas.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/Main.h"
 #include "app/MainDialog.h"
 #include "app/MainScreen.h"

@@ -1,6 +1,7 @@
 #include "automation/AutoZone2.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
 #include "app/MainDialog.h"
 #include "app/Menu2.h"
 #include "app/iCommand.h"

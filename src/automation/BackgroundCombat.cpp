@@ -1,6 +1,6 @@
 #include "automation/BackgroundCombat.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasScreens.h"
 #include "automation/AutoZone2.h"
 #include "automation/ModManager.h"
 #include "game/GameScreen.h"

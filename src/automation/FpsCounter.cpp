@@ -1,6 +1,7 @@
 #include "automation/FpsCounter.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/MainDialog.h"
 #include "app/MainScreen.h"
 #include "app/Menu2.h"

@@ -1,7 +1,8 @@
 // Fighting and coming back to life.
 #include "automation/ModManager.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasScreens.h"
 #include "app/Main.h"
 #include "app/MainDialog.h"
 #include "app/Menu2.h"

@@ -1,7 +1,7 @@
 // What it drinks, rides, lights, picks up and sells.
 #include "automation/ModManager.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasScreens.h"
 #include "app/MainDialog.h"
 #include "app/Menu2.h"
 #include "automation/ModMenuUI.h"

@@ -4,7 +4,9 @@
 // holds. It comes first. Here it goes on where that one was never armed, as in a village, or has given up.
 #include "automation/ModManager.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
+#include "app/GameCanvasServers.h"
 #include "app/MsgDialog.h"
 #include "app/dialogs/DisconnectDialog.h"
 #include "game/GameScreen.h"

@@ -1,7 +1,9 @@
 // The menus of those settings that have more to choose from than a row of the panel can hold.
 #include "automation/ModManager.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasScreens.h"
 #include "app/MainDialog.h"
 #include "app/Menu2.h"
 #include "app/iCommand.h"

@@ -1,7 +1,7 @@
 // Feeding a pet.
 #include "automation/ModManager.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
 #include "app/MsgDialog.h"
 #include "automation/Words.h"
 #include "items/PetItem.h"

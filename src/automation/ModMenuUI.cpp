@@ -1,6 +1,8 @@
 #include "automation/ModMenuUI.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/ListNew.h"
 #include "app/MainDialog.h"
 #include "app/MainScreen.h"

@@ -1,6 +1,6 @@
 #include "automation/ResourceQuality.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasServers.h"
 #include "platform/Rms.h"
 #include "platform/mGraphics.h"
 #include "skills/DataSkillEff.h"

@@ -1,6 +1,9 @@
 #include "automation/UtilityMenu.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/Menu2.h"
 #include "automation/ModMenuUI.h"
 #include "automation/RoundFrame.h"

@@ -1,7 +1,8 @@
 // What the buttons of the utility menu are, and what they ask the server for.
 #include "automation/UtilityMenu.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
 #include "app/InputDialog.h"
 #include "app/Menu2.h"
 #include "app/iCommand.h"

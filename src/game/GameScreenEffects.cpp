@@ -1,7 +1,7 @@
 // Puts effects, numbers, bolts, weather and footprints into the world.
 #include "game/GameScreen.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "game/LoadMap.h"
 #include "game/PaintInfoGameScreen.h"
 #include "platform/CRes.h"

@@ -1,7 +1,8 @@
 // What the game screen does with keys and pointer, and what its buttons and menus offer.
 #include "game/GameScreen.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
 #include "app/Menu2.h"
 #include "app/MsgDialog.h"
 #include "app/iCommand.h"

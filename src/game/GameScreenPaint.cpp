@@ -1,7 +1,8 @@
 // One picture of the map, and the panels over it.
 #include "game/GameScreen.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/Menu2.h"
 #include "app/iCommand.h"
 #include "automation/PlayerRenderDiagnostics.h"

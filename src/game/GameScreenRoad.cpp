@@ -1,7 +1,7 @@
 // The search for a way over the tiles of the map.
 #include "game/GameScreen.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasScreens.h"
 #include "game/LoadMap.h"
 
 #include <algorithm>

@@ -1,7 +1,8 @@
 // One tick of the map and of all that is on it.
 #include "game/GameScreen.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/iCommand.h"
 #include "automation/PlayerRenderDiagnostics.h"
 #include "game/LoadMap.h"

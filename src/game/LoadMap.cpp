@@ -1,6 +1,7 @@
 #include "game/LoadMap.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/MainScreen.h"
 #include "automation/ModManager.h"
 #include "game/GameScreen.h"

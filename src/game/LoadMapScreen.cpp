@@ -1,6 +1,9 @@
 #include "game/LoadMapScreen.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
+#include "app/GameCanvasServers.h"
 #include "app/MsgDialog.h"
 #include "app/dialogs/DisconnectDialog.h"
 #include "app/iCommand.h"

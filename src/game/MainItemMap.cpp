@@ -1,6 +1,6 @@
 #include "game/MainItemMap.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "app/MainScreen.h"
 #include "world/ObjectData.h"
 

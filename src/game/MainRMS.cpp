@@ -1,6 +1,7 @@
 #include "game/MainRMS.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
 #include "app/MsgDialog.h"
 #include "game/GameScreen.h"
 #include "game/LoadMapScreen.h"

@@ -1,6 +1,6 @@
 #include "game/MapBackGround.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "app/MainScreen.h"
 #include "game/LoadMap.h"
 #include "platform/CRes.h"

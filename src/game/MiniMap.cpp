@@ -1,6 +1,7 @@
 #include "game/MiniMap.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "game/MapBackGround.h"

@@ -1,6 +1,8 @@
 #include "game/MiniMapFull_Screen.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "game/MiniMap.h"

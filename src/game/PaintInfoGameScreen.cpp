@@ -1,7 +1,8 @@
 #include "game/PaintInfoGameScreen.h"
 
 #include "app/AvMain.h"
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/Main.h"
 #include "game/LoadMap.h"
 #include "platform/MobileMovementControls.h"

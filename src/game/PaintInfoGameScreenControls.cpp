@@ -1,7 +1,9 @@
 // The buttons over the map, the pad of arrows, and the answers to a monster's key challenge.
 #include "game/PaintInfoGameScreen.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/Main.h"
 #include "app/Menu2.h"
 #include "app/iCommand.h"

@@ -2,7 +2,7 @@
 #include "game/PaintInfoGameScreen.h"
 
 #include "app/AvMain.h"
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "game/ShipScr.h"

@@ -2,7 +2,9 @@
 #include "game/PaintInfoGameScreen.h"
 
 #include "app/AvMain.h"
-#include "app/GameCanvas.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/MainDialog.h"
 #include "app/Menu2.h"
 #include "automation/ModMenuUI.h"

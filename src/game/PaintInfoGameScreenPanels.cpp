@@ -2,7 +2,7 @@
 #include "game/PaintInfoGameScreen.h"
 
 #include "app/AvMain.h"
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "app/Main.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"

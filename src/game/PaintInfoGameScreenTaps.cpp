@@ -1,7 +1,7 @@
 // What a tap on the map does: it chooses a target, or sends the own character somewhere.
 #include "game/PaintInfoGameScreen.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasInput.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "world/Player.h"

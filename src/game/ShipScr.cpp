@@ -1,6 +1,8 @@
 #include "game/ShipScr.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/iCommand.h"
 #include "game/GameScreen.h"
 #include "game/PaintInfoGameScreen.h"

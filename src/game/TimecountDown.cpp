@@ -1,6 +1,6 @@
 #include "game/TimecountDown.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "game/LoadMap.h"
 #include "game/PaintInfoGameScreen.h"
 #include "platform/CreateImageStatic.h"

@@ -1,6 +1,6 @@
 #include "game/WorldMapScreen.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
 #include "texts/T.h"
 
 namespace duskhold {

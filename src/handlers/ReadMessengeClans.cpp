@@ -1,7 +1,9 @@
 // Clans, the castle war and rankings.
 #include "handlers/ReadMessenge.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/dialogs/WaitDialog.h"
 #include "game/GameScreen.h"
 #include "game/PaintInfoGameScreen.h"

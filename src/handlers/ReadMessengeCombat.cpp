@@ -1,7 +1,7 @@
 // Blows and deaths.
 #include "handlers/ReadMessenge.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "game/GameScreen.h"
 #include "game/LoadMapScreen.h"
 #include "items/MainQuest.h"

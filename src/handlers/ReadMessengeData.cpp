@@ -1,7 +1,8 @@
 // Pictures, tables and records that the server sends.
 #include "handlers/ReadMessenge.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasServers.h"
 #include "app/MsgDialog.h"
 #include "game/MainRMS.h"
 #include "game/WorldMapScreen.h"

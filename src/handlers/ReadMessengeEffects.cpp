@@ -1,7 +1,7 @@
 // Effects and what lies over the screen.
 #include "handlers/ReadMessenge.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasScreens.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "game/MainItemMap.h"

@@ -1,7 +1,8 @@
 // What characters wear.
 #include "handlers/ReadMessenge.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
 #include "app/dialogs/PetDialog.h"
 #include "game/GameScreen.h"
 #include "handlers/ItemRecords.h"

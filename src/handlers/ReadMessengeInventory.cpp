@@ -1,7 +1,7 @@
 // The own bag, chest and pets.
 #include "handlers/ReadMessenge.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasScreens.h"
 #include "app/dialogs/PetDialog.h"
 #include "game/GameScreen.h"
 #include "handlers/ItemRecords.h"

@@ -1,7 +1,9 @@
 // From the login to the list of characters.
 #include "handlers/ReadMessenge.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
+#include "app/GameCanvasServers.h"
 #include "app/MsgDialog.h"
 #include "automation/ModManager.h"
 #include "game/GameScreen.h"

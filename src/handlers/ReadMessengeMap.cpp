@@ -1,7 +1,10 @@
 // A change of the map.
 #include "handlers/ReadMessenge.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasScreens.h"
+#include "app/GameCanvasServers.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "game/LoadMapScreen.h"

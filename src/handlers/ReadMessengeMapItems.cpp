@@ -1,7 +1,7 @@
 // Things on the ground, potions and buffs.
 #include "handlers/ReadMessenge.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "game/GameScreen.h"
 #include "handlers/ItemRecords.h"
 #include "items/MainItem.h"

@@ -1,7 +1,8 @@
 // NPCs, their menus and their quests.
 #include "handlers/ReadMessenge.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
 #include "app/Menu2.h"
 #include "game/GameScreen.h"
 #include "game/MiniMap.h"

@@ -1,7 +1,8 @@
 // What is known about those on the map.
 #include "handlers/ReadMessenge.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasMeasures.h"
 #include "game/GameScreen.h"
 #include "game/MiniMap.h"
 #include "handlers/CharacterRecords.h"

@@ -1,7 +1,8 @@
 // The sheet of the own character.
 #include "handlers/ReadMessenge.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasScreens.h"
+#include "app/GameCanvasServers.h"
 #include "game/GameScreen.h"
 #include "game/MainRMS.h"
 #include "game/PaintInfoGameScreen.h"

@@ -1,7 +1,7 @@
 // Fights between players, and what they show of themselves.
 #include "handlers/ReadMessenge.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasScreens.h"
 #include "app/iCommand.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"

@@ -1,7 +1,8 @@
 // Experience, levels and skills.
 #include "handlers/ReadMessenge.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/MsgDialog.h"
 #include "game/GameScreen.h"
 #include "game/LoadMapScreen.h"

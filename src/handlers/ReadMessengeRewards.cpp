@@ -1,7 +1,8 @@
 // Boxes, the lottery and stalls.
 #include "handlers/ReadMessenge.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
 #include "game/GameScreen.h"
 #include "handlers/ItemRecords.h"
 #include "items/MainItem.h"

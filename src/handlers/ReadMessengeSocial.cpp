@@ -1,7 +1,8 @@
 // Talk, friends and parties.
 #include "handlers/ReadMessenge.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "handlers/CharacterRecords.h"

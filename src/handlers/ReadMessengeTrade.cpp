@@ -1,7 +1,7 @@
 // A trade with another player.
 #include "handlers/ReadMessenge.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasScreens.h"
 #include "handlers/ItemRecords.h"
 #include "items/Buy_Sell_Screen.h"
 #include "items/MainItem.h"

@@ -1,7 +1,8 @@
 // Upgrades and crafting.
 #include "handlers/ReadMessenge.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
 #include "app/MsgDialog.h"
 #include "app/iCommand.h"
 #include "game/GameScreen.h"

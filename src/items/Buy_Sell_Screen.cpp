@@ -1,7 +1,9 @@
 // What is offered, and the commands.
 #include "items/Buy_Sell_Screen.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/InputDialog.h"
 #include "app/Menu2.h"
 #include "app/iCommand.h"

@@ -1,7 +1,8 @@
 // Each tick, and what is chosen in the bag and in the other offer.
 #include "items/Buy_Sell_Screen.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasScreens.h"
 #include "app/iCommand.h"
 #include "items/MainItem.h"
 #include "items/MainTabNew.h"

@@ -1,6 +1,7 @@
 #include "items/Buy_Sell_Screen.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/Menu2.h"
 #include "app/iCommand.h"
 #include "game/GameScreen.h"

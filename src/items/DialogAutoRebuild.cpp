@@ -1,6 +1,8 @@
 #include "items/DialogAutoRebuild.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
 #include "items/MainItem.h"
 #include "items/TabRebuildItem.h"
 #include "platform/MyKeyMap.h"

@@ -1,6 +1,5 @@
 #include "items/MainItem.h"
 
-#include "app/GameCanvas.h"
 #include "items/MainTemplateItem.h"
 #include "platform/HotKey.h"
 #include "platform/mSystem.h"

@@ -1,7 +1,7 @@
 // What an item says of itself: its name, its description and its numbers.
 #include "items/MainItem.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "game/GameScreen.h"
 #include "game/PaintInfoGameScreen.h"
 #include "items/MainTabNew.h"

@@ -2,7 +2,7 @@
 #include "items/MainItem.h"
 
 #include "app/AvMain.h"
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "items/MainTemplateItem.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"

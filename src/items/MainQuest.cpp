@@ -1,6 +1,8 @@
 #include "items/MainQuest.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasScreens.h"
 #include "app/Menu2.h"
 #include "app/iCommand.h"
 #include "game/GameScreen.h"

@@ -1,7 +1,8 @@
 #include "items/MainTabNew.h"
 
 #include "app/Camera.h"
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/MainScreen.h"
 #include "app/iCommand.h"
 #include "game/GameScreen.h"

@@ -1,7 +1,9 @@
 // What the pages have in common: where the text about the chosen thing stands, its buttons, keys and taps.
 #include "items/MainTabNew.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/Menu2.h"
 #include "app/iCommand.h"
 

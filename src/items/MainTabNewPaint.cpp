@@ -1,7 +1,7 @@
 // The frame around a page, and the text about the chosen thing.
 #include "items/MainTabNew.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "app/Main.h"
 #include "app/MsgDialog.h"
 #include "app/iCommand.h"

@@ -1,6 +1,6 @@
 #include "items/PetItem.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
 #include "skills/DataEffect.h"

@@ -1,6 +1,8 @@
 #include "items/TabLottery.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
 #include "app/iCommand.h"
 #include "game/PaintInfoGameScreen.h"
 #include "items/MainItem.h"

@@ -1,7 +1,8 @@
 // The game plays by itself: for the chosen reward, again and again, until the tickets are gone.
 #include "items/TabLottery.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
 #include "app/Menu2.h"
 #include "items/MainItem.h"
 #include "items/TabScreenNew.h"

@@ -1,6 +1,6 @@
 #include "items/TabLottery.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "app/Main.h"
 #include "items/MainItem.h"
 #include "platform/mFont.h"

@@ -1,6 +1,8 @@
 #include "items/TabMySeftNew.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
 #include "app/MsgDialog.h"
 #include "app/iCommand.h"
 #include "game/GameScreen.h"

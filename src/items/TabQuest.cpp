@@ -1,6 +1,8 @@
 #include "items/TabQuest.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
 #include "app/iCommand.h"
 #include "game/MapScr.h"
 #include "items/MainQuest.h"

@@ -1,6 +1,7 @@
 #include "items/TabRebuildItem.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/Menu2.h"
 #include "app/iCommand.h"
 #include "game/PaintInfoGameScreen.h"

@@ -1,7 +1,9 @@
 // Upgrades that go on by themselves: the same requests as a player would send, one after another.
 #include "items/TabRebuildItem.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/Menu2.h"
 #include "automation/Words.h"
 #include "game/GameScreen.h"

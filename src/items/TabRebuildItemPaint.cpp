@@ -1,7 +1,8 @@
 // How the workshop looks, and what it tells about the work.
 #include "items/TabRebuildItem.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/Menu2.h"
 #include "game/PaintInfoGameScreen.h"
 #include "handlers/ReadMessenge.h"

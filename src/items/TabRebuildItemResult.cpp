@@ -2,7 +2,8 @@
 // pictures go by ticks, the time until the outcome by the clock, so that it stays the same at every game speed.
 #include "items/TabRebuildItem.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasMeasures.h"
 #include "items/MainItem.h"
 #include "net/GlobalService.h"
 #include "platform/mSound.h"

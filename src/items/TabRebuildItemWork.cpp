@@ -1,7 +1,9 @@
 // What the buttons of the workshop do.
 #include "items/TabRebuildItem.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/Menu2.h"
 #include "app/MsgDialog.h"
 #include "app/iCommand.h"

@@ -1,6 +1,8 @@
 #include "items/TabScreenNew.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/Main.h"
 #include "app/iCommand.h"
 #include "automation/BackgroundCombat.h"

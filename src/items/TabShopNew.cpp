@@ -1,7 +1,9 @@
 // The grid, what is chosen in it, and how that compares with what the own character wears.
 #include "items/TabShopNew.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/Menu2.h"
 #include "app/MsgDialog.h"
 #include "game/GameScreen.h"

@@ -1,7 +1,7 @@
 // What can be done with a thing, by whose it is and what the screen is for.
 #include "items/TabShopNew.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasScreens.h"
 #include "app/iCommand.h"
 #include "game/GameScreen.h"
 #include "handlers/ReadMessenge.h"

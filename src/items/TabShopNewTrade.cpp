@@ -2,7 +2,8 @@
 #include "items/TabShopNew.h"
 
 #include "app/FormDialog.h"
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
 #include "app/InputDialog.h"
 #include "app/Menu2.h"
 #include "app/MsgDialog.h"

@@ -1,7 +1,8 @@
 // Using things, and moving them between the bag, the chest, pets and the workshop.
 #include "items/TabShopNew.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
 #include "app/InputDialog.h"
 #include "app/Menu2.h"
 #include "app/MsgDialog.h"

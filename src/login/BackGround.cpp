@@ -1,6 +1,6 @@
 #include "login/BackGround.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "platform/CRes.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"

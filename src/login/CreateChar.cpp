@@ -1,6 +1,8 @@
 #include "login/CreateChar.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/Main.h"
 #include "app/iCommand.h"
 #include "game/GameScreen.h"

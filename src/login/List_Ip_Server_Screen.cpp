@@ -1,6 +1,9 @@
 #include "login/List_Ip_Server_Screen.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
+#include "app/GameCanvasServers.h"
 #include "app/Main.h"
 #include "app/iCommand.h"
 #include "game/PaintInfoGameScreen.h"

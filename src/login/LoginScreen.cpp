@@ -1,6 +1,10 @@
 #include "login/LoginScreen.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
+#include "app/GameCanvasServers.h"
 #include "app/Main.h"
 #include "app/Menu2.h"
 #include "app/TemMidlet.h"

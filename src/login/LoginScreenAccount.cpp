@@ -1,7 +1,8 @@
 // Which account the player logs in with, now and the next time.
 #include "login/LoginScreen.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasServers.h"
 #include "app/MsgDialog.h"
 #include "app/TemMidlet.h"
 #include "app/iCommand.h"

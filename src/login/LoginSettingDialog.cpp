@@ -1,6 +1,9 @@
 #include "login/LoginSettingDialog.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/iCommand.h"
 #include "automation/ResourceQuality.h"
 #include "host/Log.h"

@@ -1,6 +1,9 @@
 #include "login/LogoScreen.h"
 
 #include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
+#include "app/GameCanvasServers.h"
 #include "app/Main.h"
 #include "app/TemMidlet.h"
 #include "game/WorldMapScreen.h"

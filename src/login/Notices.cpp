@@ -1,6 +1,7 @@
 #include "login/Notices.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasServers.h"
 #include "game/PaintInfoGameScreen.h"
 #include "platform/CreateImageStatic.h"
 #include "platform/mFont.h"

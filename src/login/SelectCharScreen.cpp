@@ -1,6 +1,9 @@
 #include "login/SelectCharScreen.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
+#include "app/GameCanvasServers.h"
 #include "app/Main.h"
 #include "app/MsgDialog.h"
 #include "app/iCommand.h"

@@ -1,6 +1,6 @@
 #include "net/GlobalMessageHandler.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasScreens.h"
 #include "app/dialogs/WaitDialog.h"
 #include "net/GlobalLogicHandler.h"
 #include "platform/newinput.h"

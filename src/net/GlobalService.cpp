@@ -1,6 +1,8 @@
 #include "net/GlobalService.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
+#include "app/GameCanvasServers.h"
 #include "app/Main.h"
 #include "app/TemMidlet.h"
 #include "app/iCommand.h"

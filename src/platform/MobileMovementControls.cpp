@@ -1,6 +1,6 @@
 #include "platform/MobileMovementControls.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "app/Main.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"

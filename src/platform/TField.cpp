@@ -1,6 +1,7 @@
 #include "platform/TField.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
 #include "app/Main.h"
 #include "app/iCommand.h"
 #include "host/ScreenKeyboard.h"

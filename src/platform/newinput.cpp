@@ -1,7 +1,9 @@
 #include "platform/newinput.h"
 
 #include "app/FieldDialog.h"
-#include "app/GameCanvas.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/Menu2.h"
 #include "automation/ModManager.h"
 #include "game/GameScreen.h"

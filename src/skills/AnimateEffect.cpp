@@ -1,6 +1,6 @@
 #include "skills/AnimateEffect.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "app/MainScreen.h"
 #include "game/GameScreen.h"
 #include "platform/CRes.h"

@@ -1,6 +1,7 @@
 #include "skills/EffectAuto.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/MainScreen.h"
 #include "game/LoadMap.h"
 #include "game/PaintInfoGameScreen.h"

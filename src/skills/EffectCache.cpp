@@ -1,6 +1,6 @@
 #include "skills/EffectCache.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "platform/mImage.h"
 
 namespace duskhold {

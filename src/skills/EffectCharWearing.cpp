@@ -1,6 +1,6 @@
 #include "skills/EffectCharWearing.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "platform/CRes.h"
 #include "skills/FrameImage.h"
 

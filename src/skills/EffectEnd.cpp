@@ -1,6 +1,6 @@
 #include "skills/EffectEnd.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "platform/CRes.h"
 #include "skills/EffectAuto.h"
 #include "skills/EffectEndTable.h"

@@ -1,4 +1,4 @@
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "game/GameScreen.h"
 #include "platform/CRes.h"
 #include "skills/EffectEndTable.h"

@@ -1,4 +1,5 @@
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "game/LoadMap.h"
 #include "platform/CRes.h"
 #include "platform/mSystem.h"

@@ -1,6 +1,6 @@
 #include "skills/EffectSkill.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "game/GameScreen.h"
 #include "game/LoadMapScreen.h"
 #include "platform/mSystem.h"

@@ -1,3 +1,4 @@
+#include "app/GameCanvasMeasures.h"
 #include "app/MainScreen.h"
 #include "platform/mSound.h"
 #include "skills/EffectSkillTools.h"

@@ -1,7 +1,7 @@
 // What a hit does to those whom it meets, and what shows of it.
 #include "skills/EffectSkill.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "game/GameScreen.h"
 #include "game/PaintInfoGameScreen.h"
 #include "platform/CRes.h"

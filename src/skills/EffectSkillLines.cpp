@@ -1,3 +1,4 @@
+#include "app/GameCanvasMeasures.h"
 #include "platform/mSound.h"
 #include "skills/EffectSkillTools.h"
 #include "world/Player.h"

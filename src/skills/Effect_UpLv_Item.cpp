@@ -1,6 +1,6 @@
 #include "skills/Effect_UpLv_Item.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "platform/mGraphics.h"
 
 #include <vector>

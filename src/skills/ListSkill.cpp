@@ -1,6 +1,7 @@
 #include "skills/ListSkill.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasMeasures.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "host/Clock.h"

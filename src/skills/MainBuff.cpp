@@ -1,6 +1,6 @@
 #include "skills/MainBuff.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "game/GameScreen.h"
 #include "items/Item.h"
 #include "platform/CRes.h"

@@ -1,6 +1,6 @@
 #include "skills/MainEffect.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "app/MainScreen.h"
 
 namespace duskhold {

@@ -1,6 +1,6 @@
 #include "skills/Skill.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "game/GameScreen.h"
 #include "items/Item.h"
 #include "items/MainTabNew.h"

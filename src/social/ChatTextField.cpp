@@ -1,6 +1,7 @@
 #include "social/ChatTextField.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
 #include "app/Main.h"
 #include "app/iCommand.h"
 #include "game/GameScreen.h"

@@ -1,7 +1,8 @@
 // What a clan's page offers.
 #include "social/Clan_Screen.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
 #include "app/InputDialog.h"
 #include "app/Menu2.h"
 #include "app/iCommand.h"

@@ -1,6 +1,6 @@
 #include "social/HelpBubble.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "platform/mFont.h"
 #include "social/MainHelp.h"
 

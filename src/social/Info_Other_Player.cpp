@@ -1,6 +1,8 @@
 #include "social/Info_Other_Player.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/Menu2.h"
 #include "app/iCommand.h"
 #include "game/GameScreen.h"

@@ -1,7 +1,8 @@
 // What can be done with a row. Each entry holds the name that it is about: rows come and go while a menu is open.
 #include "social/List_Server.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
 #include "app/Menu2.h"
 #include "app/MsgDialog.h"
 #include "app/iCommand.h"
@@ -67,9 +68,8 @@ void askToExpel(const std::string& name) {
 void chooseRank(const std::string& name) {
     Menu2::Commands ranks;
     for (int given = ownRank() - 1; given >= MainClan::THANH_VIEN_MOI; --given)
-        ranks.addElement(entry(MainClan::getNameChucVu(given), [name, given] {
-            GlobalService::PhongCap_Clan(MainClan::PHONG_CAP, given, name);
-        }));
+        ranks.addElement(entry(MainClan::getNameChucVu(given),
+                               [name, given] { GlobalService::PhongCap_Clan(MainClan::PHONG_CAP, given, name); }));
     GameCanvas::menu2()->startAt(std::move(ranks), Menu2::CENTER, name);
 }
 

@@ -1,6 +1,7 @@
 #include "social/List_Server.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "game/GameScreen.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"

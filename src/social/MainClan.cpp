@@ -1,6 +1,7 @@
 #include "social/MainClan.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasMeasures.h"
 #include "app/MsgDialog.h"
 #include "app/iCommand.h"
 #include "net/GlobalService.h"

@@ -1,7 +1,9 @@
 // How the tutorial goes on.
 #include "social/MainHelp.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
+#include "app/GameCanvasServers.h"
 #include "app/Menu2.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"

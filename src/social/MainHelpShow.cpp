@@ -2,7 +2,9 @@
 #include "social/MainHelp.h"
 
 #include "app/AvMain.h"
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/dialogs/HelpDialog.h"
 #include "app/iCommand.h"
 #include "game/GameScreen.h"

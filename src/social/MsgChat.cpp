@@ -1,7 +1,9 @@
 // The conversations, and what the player does with the one that is selected.
 #include "social/MsgChat.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/Main.h"
 #include "app/Menu2.h"
 #include "app/iCommand.h"

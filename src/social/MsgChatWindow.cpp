@@ -1,7 +1,9 @@
 // The chat window's input and picture.
 #include "social/MsgChat.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
 #include "app/iCommand.h"
 #include "game/GameScreen.h"
 #include "host/ScreenKeyboard.h"

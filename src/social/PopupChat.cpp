@@ -1,6 +1,6 @@
 #include "social/PopupChat.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "platform/CreateImageStatic.h"
 #include "platform/Text.h"
 #include "platform/mFont.h"

@@ -1,6 +1,6 @@
 #include "social/infoShow.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "game/GameScreen.h"
 #include "items/MainItem.h"
 #include "platform/mFont.h"

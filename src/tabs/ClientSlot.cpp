@@ -1,6 +1,7 @@
 #include "tabs/ClientSlot.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasScreens.h"
 #include "app/TemCanvas.h"
 #include "automation/FrameRateSettings.h"
 #include "automation/ModManager.h"

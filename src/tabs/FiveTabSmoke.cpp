@@ -1,6 +1,7 @@
 #include "tabs/FiveTabSmoke.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "host/Clock.h"
 #include "host/Files.h"
 #include "host/Log.h"

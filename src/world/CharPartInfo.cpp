@@ -1,6 +1,6 @@
 #include "world/CharPartInfo.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "platform/CreateImageStatic.h"
 #include "platform/PerTab.h"
 #include "platform/mGraphics.h"

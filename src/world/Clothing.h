@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "skills/DataSkillEff.h"
 #include "world/MainObject.h"
 

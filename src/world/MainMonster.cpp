@@ -1,6 +1,6 @@
 #include "world/MainMonster.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "game/GameScreen.h"
 #include "net/GlobalService.h"
 #include "platform/mSystem.h"

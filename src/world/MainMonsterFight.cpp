@@ -1,7 +1,7 @@
 // How monsters roam, fight, die and come back.
 #include "world/MainMonster.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "platform/CRes.h"

@@ -1,7 +1,7 @@
 #include "world/MainObject.h"
 
 #include "app/Camera.h"
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "app/MainScreen.h"
 #include "game/GameScreen.h"
 #include "platform/CRes.h"

@@ -1,7 +1,7 @@
 // Buffs and effects that hang on an object.
 #include "world/MainObject.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "skills/DataSkillEff.h"
 #include "skills/EffectAuto.h"
 #include "skills/EffectCharWearing.h"

@@ -1,7 +1,7 @@
 // What a character wears, holds and rides.
 #include "world/MainObject.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "app/Main.h"
 #include "game/GameScreen.h"
 #include "skills/DataSkillEff.h"

@@ -1,7 +1,8 @@
 // How objects of the map move, act and blink, one tick at a time.
 #include "world/MainObject.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "platform/CRes.h"

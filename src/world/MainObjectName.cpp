@@ -1,7 +1,7 @@
 // What stands over an object: what it says, its name, clan, flag and hit points, and the mark of a quest.
 #include "world/MainObject.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "app/Main.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"

@@ -1,7 +1,7 @@
 // Draws a character from its parts.
 #include "world/MainObject.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "game/GameScreen.h"
 #include "game/PaintInfoGameScreen.h"
 #include "net/GlobalService.h"

@@ -1,7 +1,7 @@
 // Characters in menus, and objects that are one picture.
 #include "world/MainObject.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "game/GameScreen.h"
 #include "game/PaintInfoGameScreen.h"
 #include "platform/mGraphics.h"

@@ -1,6 +1,6 @@
 #include "world/NPC.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "game/PaintInfoGameScreen.h"

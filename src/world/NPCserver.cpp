@@ -1,6 +1,5 @@
 #include "world/NPCserver.h"
 
-#include "app/GameCanvas.h"
 #include "game/LoadMap.h"
 #include "items/MainTabNew.h"
 #include "items/MainTemplateItem.h"

@@ -1,6 +1,6 @@
 #include "world/ObjectData.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "net/GlobalService.h"
 #include "platform/PerTab.h"
 #include "platform/Rms.h"

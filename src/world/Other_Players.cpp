@@ -1,6 +1,6 @@
 #include "world/Other_Players.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasScreens.h"
 #include "app/Menu2.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"

@@ -1,6 +1,6 @@
 #include "world/PartRequest.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "net/GlobalService.h"
 #include "platform/Rms.h"
 #include "platform/myReader.h"

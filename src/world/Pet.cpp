@@ -1,6 +1,5 @@
 #include "world/Pet.h"
 
-#include "app/GameCanvas.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "platform/CRes.h"

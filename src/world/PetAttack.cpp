@@ -1,7 +1,7 @@
 // How pets fight, and what their strikes show.
 #include "world/Pet.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "game/GameScreen.h"
 #include "skills/EffectEnd.h"
 #include "skills/EffectNum.h"

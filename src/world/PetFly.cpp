@@ -1,4 +1,4 @@
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "platform/CRes.h"
 #include "platform/mGraphics.h"
 #include "world/PetKinds.h"

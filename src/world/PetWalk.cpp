@@ -1,4 +1,4 @@
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "platform/mGraphics.h"
 #include "skills/Object_Effect_Skill.h"
 #include "world/Monster_Skill.h"

@@ -1,7 +1,9 @@
 // What the own character does by itself: attacks, picks up, drinks.
 #include "world/Player.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
 #include "app/Main.h"
 #include "app/MsgDialog.h"
 #include "automation/ModManager.h"

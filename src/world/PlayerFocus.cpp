@@ -1,7 +1,7 @@
 // Whom the own character looks at and whom it may attack.
 #include "world/Player.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "game/PaintInfoGameScreen.h"

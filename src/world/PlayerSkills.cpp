@@ -1,7 +1,8 @@
 // What the own character does with its target: taps, quick slots, skills and their cool-downs.
 #include "world/Player.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasInput.h"
 #include "app/Main.h"
 #include "app/iCommand.h"
 #include "automation/SkillWheel.h"

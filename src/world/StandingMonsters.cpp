@@ -1,7 +1,7 @@
 // Monsters that never move: those of quests, boxes and sacred fires.
 #include "world/MonsterKinds.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "platform/CRes.h"

@@ -1,6 +1,6 @@
 #include "world/WeaponInfo.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "platform/mGraphics.h"
 #include "platform/myReader.h"
 

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
 #include "app/Main.h"
 #include "app/MainDialog.h"
 #include "app/MainScreen.h"

@@ -1,4 +1,7 @@
 #include "app/BoxDialog.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
+#include "app/GameCanvasServers.h"
 #include "app/MainList.h"
 #include "app/StillGame.h"
 #include "app/dialogs/AllDialogs.h"

@@ -1,4 +1,9 @@
 #include "app/Client.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
+#include "app/GameCanvasServers.h"
 
 #include "app/BoxDialog.h"
 #include "app/TemCanvas.h"

@@ -1,4 +1,7 @@
 #include "app/Client.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 
 #include "automation/ModManager.h"
 #include "login/LogoScreen.h"

@@ -1,4 +1,6 @@
 #include "app/Client.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
 
 #include "app/StillGame.h"
 #include "automation/ModManager.h"

@@ -1,4 +1,5 @@
 #include "app/Client.h"
+#include "app/GameCanvasMeasures.h"
 
 namespace duskhold {
 namespace {

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "game/GameScreen.h"
 
 namespace duskhold::test {

@@ -1,4 +1,6 @@
 #include "app/Client.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
 
 #include "social/ChatTextField.h"
 #include "world/MainObject.h"

@@ -1,4 +1,6 @@
 #include "automation/AutoPlay.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
 
 #include "app/Menu2.h"
 #include "app/MsgDialog.h"

@@ -1,6 +1,6 @@
 #include "automation/DaysOfPlay.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasScreens.h"
 #include "app/MainDialog.h"
 #include "automation/AutoZone2.h"
 #include "automation/ModManager.h"

@@ -1,4 +1,6 @@
 #include "app/Client.h"
+#include "app/GameCanvasScreens.h"
+#include "app/GameCanvasServers.h"
 
 #include "automation/FpsCounter.h"
 #include "automation/FrameRateSettings.h"

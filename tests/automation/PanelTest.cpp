@@ -1,3 +1,5 @@
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasScreens.h"
 #include "automation/AutoPlay.h"
 
 #include "app/InputDialog.h"

@@ -1,3 +1,6 @@
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasScreens.h"
 #include "automation/AutoPlay.h"
 
 #include "automation/SkillWheel.h"

@@ -1,5 +1,6 @@
 // Players who live through whole adventures on the practice server, in tabs that nobody looks at as well.
 #include "app/BoxDialog.h"
+#include "app/GameCanvasScreens.h"
 #include "automation/ModManager.h"
 #include "game/PaintInfoGameScreen.h"
 #include "items/MainItem.h"

@@ -1,5 +1,7 @@
 #include "game/GameScreen.h"
 #include "app/Client.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
 #include "game/LoadMap.h"
 #include "game/LoadMapScreen.h"
 #include "game/MainItemMap.h"

@@ -1,3 +1,6 @@
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "game/PaintInfoGameScreen.h"
 
 #include "app/Menu2.h"

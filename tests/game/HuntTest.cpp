@@ -1,3 +1,4 @@
+#include "app/GameCanvasMeasures.h"
 #include "app/iCommand.h"
 #include "game/LoadMap.h"
 #include "items/MainItem.h"

@@ -1,5 +1,7 @@
 #include "game/LoadMap.h"
 #include "app/Client.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "game/GameScreen.h"
 #include "game/ItemMap.h"
 #include "game/LoadMapScreen.h"

@@ -1,5 +1,6 @@
 #include "game/MapBackGround.h"
 #include "app/Client.h"
+#include "app/GameCanvasScreens.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "game/MapMessage.h"

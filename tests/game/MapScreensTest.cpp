@@ -1,3 +1,5 @@
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/iCommand.h"
 #include "game/LoadMap.h"
 #include "game/MapScr.h"

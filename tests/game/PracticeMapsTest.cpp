@@ -1,3 +1,4 @@
+#include "app/GameCanvasScreens.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "login/Playing.h"

@@ -1,5 +1,6 @@
 #include "Folders.h"
 #include "app/Client.h"
+#include "app/GameCanvasScreens.h"
 #include "game/WorldMapScreen.h"
 #include "items/TabQuest.h"
 #include "login/SelectCharScreen.h"

@@ -1,5 +1,6 @@
 // Effects that the server starts and ends, and what lies over the screen.
 #include "app/Client.h"
+#include "app/GameCanvasMeasures.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "game/MapMessage.h"

@@ -1,4 +1,5 @@
 #include "app/Client.h"
+#include "app/GameCanvasScreens.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "handlers/ReadMessenge.h"

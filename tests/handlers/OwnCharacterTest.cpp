@@ -1,4 +1,5 @@
 #include "app/Client.h"
+#include "app/GameCanvasScreens.h"
 #include "app/MsgDialog.h"
 #include "game/GameScreen.h"
 #include "game/MainRMS.h"

@@ -1,3 +1,4 @@
+#include "app/GameCanvasScreens.h"
 #include "app/ServedClient.h"
 #include "app/StillGame.h"
 #include "handlers/ReadMessenge.h"

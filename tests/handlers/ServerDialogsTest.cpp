@@ -1,5 +1,8 @@
 #include "app/BoxDialog.h"
 #include "app/FieldDialog.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/Menu2.h"
 #include "app/iCommand.h"
 #include "login/Playing.h"

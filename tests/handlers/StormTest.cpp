@@ -1,3 +1,5 @@
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "game/GameScreen.h"
 #include "host/CommandLine.h"
 #include "host/Log.h"

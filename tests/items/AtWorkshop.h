@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/GameCanvasScreens.h"
 #include "app/Menu2.h"
 #include "app/MsgDialog.h"
 #include "app/iCommand.h"

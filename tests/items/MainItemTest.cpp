@@ -1,4 +1,5 @@
 #include "items/MainItem.h"
+#include "app/GameCanvasMeasures.h"
 
 #include "app/Client.h"
 #include "items/InventorySnapshot.h"

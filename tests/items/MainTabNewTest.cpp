@@ -1,4 +1,6 @@
 #include "items/MainTabNew.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
 
 #include "app/Client.h"
 #include "game/GameScreen.h"

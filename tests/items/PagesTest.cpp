@@ -1,3 +1,5 @@
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/iCommand.h"
 #include "items/MainItem.h"
 #include "items/MainQuest.h"

@@ -1,3 +1,4 @@
+#include "app/GameCanvasScreens.h"
 #include "items/MainItem.h"
 #include "items/MainTabNew.h"
 #include "items/TabScreenNew.h"

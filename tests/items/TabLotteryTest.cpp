@@ -1,4 +1,5 @@
 #include "items/TabLottery.h"
+#include "app/GameCanvasScreens.h"
 
 #include "app/Menu2.h"
 #include "app/dialogs/OpenBoxDialog.h"

@@ -1,4 +1,6 @@
 #include "items/TabShopNew.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
 
 #include "app/BoxDialog.h"
 #include "app/ServedClient.h"

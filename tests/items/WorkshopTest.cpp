@@ -1,4 +1,7 @@
 #include "practice/Workshop.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "items/AtWorkshop.h"
 #include "net/Cmd_Message.h"
 

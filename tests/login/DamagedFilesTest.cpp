@@ -1,3 +1,4 @@
+#include "app/GameCanvasScreens.h"
 #include "automation/AutoZone2.h"
 #include "automation/ModManager.h"
 #include "host/Files.h"

@@ -1,3 +1,6 @@
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/MainDialog.h"
 #include "app/dialogs/UpdateDialog.h"
 #include "app/dialogs/WaitDialog.h"

@@ -1,6 +1,9 @@
 #pragma once
 
 #include "app/BoxDialog.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
+#include "app/GameCanvasServers.h"
 #include "app/Main.h"
 #include "app/Menu2.h"
 #include "app/iCommand.h"

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "game/GameScreen.h"
 #include "login/Road.h"
 #include "login/SelectCharScreen.h"

@@ -1,4 +1,8 @@
 #include "app/BoxDialog.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
+#include "app/GameCanvasServers.h"
 #include "app/MsgDialog.h"
 #include "app/iCommand.h"
 #include "automation/ModManager.h"

@@ -2,7 +2,9 @@
 
 #include "Folders.h"
 #include "Patience.h"
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
+#include "app/GameCanvasServers.h"
 #include "app/Main.h"
 #include "host/Stage.h"
 #include "login/LoginScreen.h"

@@ -1,4 +1,5 @@
 #include "app/Client.h"
+#include "app/GameCanvasServers.h"
 #include "login/LogoScreen.h"
 
 namespace duskhold::test {

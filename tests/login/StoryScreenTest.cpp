@@ -1,4 +1,6 @@
 #include "login/StoryScreen.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 
 #include "app/Client.h"
 #include "platform/mFont.h"

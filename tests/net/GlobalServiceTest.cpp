@@ -1,4 +1,6 @@
 #include "net/GlobalService.h"
+#include "app/GameCanvasScreens.h"
+#include "app/GameCanvasServers.h"
 
 #include "app/ServedClient.h"
 #include "host/Clock.h"

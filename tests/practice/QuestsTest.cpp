@@ -1,4 +1,5 @@
 #include "practice/Quests.h"
+#include "app/GameCanvasScreens.h"
 
 #include "items/MainQuest.h"
 #include "login/Players.h"

@@ -1,3 +1,4 @@
+#include "app/GameCanvasScreens.h"
 #include "items/MainItem.h"
 #include "login/Playing.h"
 #include "net/GlobalService.h"

@@ -1,10 +1,11 @@
-#include "practice/Map.h"
 #include "Folders.h"
 #include "app/Client.h"
+#include "app/GameCanvasMeasures.h"
 #include "game/LoadMap.h"
 #include "game/MainItemMap.h"
 #include "platform/mFont.h"
 #include "platform/myReader.h"
+#include "practice/Map.h"
 #include "practice/Pictures.h"
 #include "skills/FrameImage.h"
 #include "world/CharPartInfo.h"
@@ -39,8 +40,7 @@ public:
         LoadMap::load_Table_Map(mImage::openFile("/table_item").value());
         myReader in(tiles);
         in.readBytes(3);
-        for (int cell = 0; cell < village.columns() * village.rows(); cell++)
-            cells.push_back(in.readByte());
+        for (int cell = 0; cell < village.columns() * village.rows(); cell++) cells.push_back(in.readByte());
         placeScenery();
         placePeople();
         std::ranges::stable_sort(things, {}, &Thing::y);
@@ -50,8 +50,7 @@ public:
         GameCanvas::resetTrans(g);
         g.translate(-cameraX(), -cameraY());
         for (int cell = 0; cell < int(cells.size()); cell++)
-            g.drawImage(picture(cells[cell]), cell % village.columns() * tile,
-                        cell / village.columns() * tile, 0);
+            g.drawImage(picture(cells[cell]), cell % village.columns() * tile, cell / village.columns() * tile, 0);
         for (const Thing& thing : things) thing.paint(g);
         GameCanvas::resetTrans(g);
         paintPanels(g);

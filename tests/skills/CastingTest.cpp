@@ -1,5 +1,6 @@
 // Skills from the number that the server names to the hit that everybody sees.
 #include "app/Client.h"
+#include "app/GameCanvasMeasures.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "game/LoadMapScreen.h"

@@ -1,5 +1,6 @@
 // Animations that the server describes: what becomes of damaged ones, and how they run.
 #include "app/Client.h"
+#include "app/GameCanvasMeasures.h"
 #include "game/LoadMap.h"
 #include "handlers/ReadMessenge.h"
 #include "host/Texture.h"

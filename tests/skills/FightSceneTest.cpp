@@ -1,4 +1,5 @@
 // Each class uses all of its skills on the practice server.
+#include "app/GameCanvasScreens.h"
 #include "game/LoadMap.h"
 #include "host/Clock.h"
 #include "items/TabSkillsNew.h"

@@ -1,4 +1,6 @@
 #include "skills/Gallery.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 
 #include "app/MainScreen.h"
 #include "game/LoadMap.h"

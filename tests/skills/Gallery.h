@@ -1,6 +1,5 @@
 #pragma once
 
-#include "app/GameCanvas.h"
 #include "host/Texture.h"
 #include "platform/Painter.h"
 #include "world/Point.h"

@@ -1,5 +1,6 @@
 // Every skill effect: what it shows, that it ends, and that its hit is felt once.
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/MainScreen.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"

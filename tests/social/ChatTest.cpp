@@ -1,3 +1,6 @@
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "social/Company.h"
 
 #include "app/Client.h"

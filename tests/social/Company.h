@@ -1,6 +1,8 @@
 #pragma once
 
 #include "app/BoxDialog.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
 #include "app/Menu2.h"
 #include "login/Players.h"
 #include "world/Player.h"

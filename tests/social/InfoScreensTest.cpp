@@ -1,5 +1,7 @@
 // A player looks at others and at his mount.
 #include "app/BoxDialog.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/Menu2.h"
 #include "app/iCommand.h"
 #include "items/MainItem.h"

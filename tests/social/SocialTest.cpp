@@ -1,3 +1,5 @@
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
 #include "social/Company.h"
 
 #include "game/PaintInfoGameScreen.h"

@@ -1,6 +1,10 @@
 // A new character goes through the whole tutorial against the practice server, and leaves the game again and
 // again.
 #include "texts/T.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
+#include "app/GameCanvasServers.h"
 #include "app/Menu2.h"
 #include "app/dialogs/HelpDialog.h"
 #include "app/iCommand.h"

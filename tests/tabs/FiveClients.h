@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/GameCanvasScreens.h"
 #include "login/Road.h"
 #include "tabs/FiveTabHost.h"
 

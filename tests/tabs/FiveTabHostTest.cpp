@@ -1,6 +1,7 @@
 #include "tabs/FiveClients.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasScreens.h"
+#include "app/GameCanvasServers.h"
 #include "login/LoginScreen.h"
 #include "login/SelectCharScreen.h"
 #include "net/Cmd_Message.h"

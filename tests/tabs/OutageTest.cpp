@@ -1,3 +1,6 @@
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
+#include "app/GameCanvasServers.h"
 #include "tabs/FiveClients.h"
 
 #include "app/BoxDialog.h"

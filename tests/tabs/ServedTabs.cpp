@@ -1,6 +1,7 @@
 #include "tabs/ServedTabs.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasScreens.h"
+#include "app/GameCanvasServers.h"
 #include "app/Main.h"
 #include "app/MsgDialog.h"
 #include "game/GameScreen.h"

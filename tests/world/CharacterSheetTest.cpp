@@ -1,5 +1,8 @@
 // Characters as the client paints them, with the parts that the practice server sends. DUSKHOLD_SHOTS saves the
 // sheets, at three zoom levels.
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/MainScreen.h"
 #include "app/MsgDialog.h"
 #include "game/GameScreen.h"

@@ -1,4 +1,5 @@
 #include "Field.h"
+#include "app/GameCanvasMeasures.h"
 #include "skills/Object_Effect_Skill.h"
 #include "world/MonsterKinds.h"
 #include "world/Monster_Skill.h"

@@ -2,6 +2,7 @@
 // keeps.
 #include "Folders.h"
 #include "app/Client.h"
+#include "app/GameCanvasMeasures.h"
 #include "handlers/ReadMessenge.h"
 #include "net/GlobalMessageHandler.h"
 #include "platform/myWriter.h"

@@ -1,6 +1,7 @@
 // Pets: how they keep with their owner, fight, and look.
 #include "world/Pet.h"
 #include "app/Client.h"
+#include "app/GameCanvasMeasures.h"
 #include "game/GameScreen.h"
 #include "game/MapMessage.h"
 #include "platform/mSystem.h"

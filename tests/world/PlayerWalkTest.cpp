@@ -1,3 +1,4 @@
+#include "app/GameCanvasDialogs.h"
 #include "game/LoadMap.h"
 #include "login/Playing.h"
 #include "net/Cmd_Message.h"

@@ -1,6 +1,7 @@
 #include "app/dialogs/AutoBuffDialog.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasMeasures.h"
 #include "game/MainRMS.h"
 #include "items/TabSkillsNew.h"
 #include "platform/mGraphics.h"

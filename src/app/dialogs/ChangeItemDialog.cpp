@@ -1,6 +1,6 @@
 #include "app/dialogs/ChangeItemDialog.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "items/MainItem.h"
 #include "items/TabRebuildItem.h"
 #include "platform/mSound.h"

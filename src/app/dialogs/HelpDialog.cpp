@@ -1,6 +1,7 @@
 #include "app/dialogs/HelpDialog.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasInput.h"
+#include "app/GameCanvasMeasures.h"
 #include "app/iCommand.h"
 
 namespace duskhold {

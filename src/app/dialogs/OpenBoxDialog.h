@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "app/dialogs/ResultDialog.h"
 
 namespace duskhold {

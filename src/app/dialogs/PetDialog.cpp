@@ -1,6 +1,6 @@
 #include "app/dialogs/PetDialog.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "app/dialogs/StatusBar.h"
 #include "app/iCommand.h"
 #include "items/MainTabNew.h"

@@ -1,6 +1,7 @@
 #include "app/dialogs/QuestDialog.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/iCommand.h"
 #include "game/GameScreen.h"
 #include "game/WorldMapScreen.h"

@@ -1,6 +1,6 @@
 #include "app/dialogs/ResultDialog.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "app/iCommand.h"
 #include "items/MainItem.h"
 #include "items/TabRebuildItem.h"

@@ -1,4 +1,5 @@
 #include "app/dialogs/RowDialog.h"
+#include "app/GameCanvasMeasures.h"
 
 #include "app/iCommand.h"
 #include "platform/Text.h"

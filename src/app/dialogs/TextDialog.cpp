@@ -1,6 +1,6 @@
 #include "app/dialogs/TextDialog.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "app/iCommand.h"
 #include "platform/mFont.h"
 

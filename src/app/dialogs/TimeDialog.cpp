@@ -1,6 +1,6 @@
 #include "app/dialogs/TimeDialog.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasMeasures.h"
 #include "app/iCommand.h"
 #include "platform/Text.h"
 

@@ -1,6 +1,7 @@
 #include "app/dialogs/UpdateDialog.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasMeasures.h"
 #include "app/dialogs/StatusBar.h"
 #include "app/iCommand.h"
 #include "net/Session_ME.h"

@@ -1,6 +1,7 @@
 #include "app/dialogs/WaitDialog.h"
 
-#include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
 #include "app/iCommand.h"
 #include "game/LoadMapScreen.h"
 #include "login/LoginScreen.h"

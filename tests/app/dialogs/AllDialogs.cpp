@@ -1,4 +1,6 @@
 #include "app/dialogs/AllDialogs.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasMeasures.h"
 
 #include "app/InputDialog.h"
 #include "app/MsgDialog.h"

@@ -1,4 +1,7 @@
 #include "app/BoxDialog.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/dialogs/AllDialogs.h"
 #include "texts/T.h"
 

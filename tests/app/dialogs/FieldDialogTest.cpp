@@ -1,4 +1,7 @@
 #include "app/FormDialog.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/InputDialog.h"
 #include "app/MsgDialog.h"
 #include "app/ServedClient.h"

@@ -1,5 +1,8 @@
 #include "app/MsgDialog.h"
 #include "app/BoxDialog.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "app/ServedClient.h"
 #include "app/dialogs/AllDialogs.h"
 #include "game/GameScreen.h"

@@ -1,4 +1,6 @@
 #include "app/BoxDialog.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
 #include "app/MsgDialog.h"
 #include "app/ServedClient.h"
 #include "items/MainItem.h"
