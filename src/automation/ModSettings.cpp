@@ -10,8 +10,9 @@ namespace duskhold {
 
 namespace {
 
-// What was added to the record at different times.
-constexpr int withPickMask = 2, withSacredFire = 3, withSacredOil = 4;
+// The record has grown at its end. A new field gets a version of its own, before `nextVersion`.
+enum Version { firstVersion = 1, withPickMask, withSacredFire, withSacredOil, nextVersion };
+constexpr int newestVersion = nextVersion - 1;
 
 constexpr int shortestFeedDelay = 150, longestFeedDelay = 2000;
 constexpr int colors = 4;
@@ -29,7 +30,7 @@ Bytes ModSettings::write() const {
         out.writeBoolean(isOn);
     out.writeByte(switchTargetSec);
 
-    out.writeByte(withSacredOil);
+    out.writeByte(newestVersion);
     out.writeByte(sellColors);
     out.writeByte(feedColors);
     out.writeBoolean(feedCandy);
@@ -57,7 +58,7 @@ void ModSettings::read(ByteView record) {
 
     if (in.available() < shortestExtension) return;
     int version = in.readByte();
-    if (version < 1 || version > withSacredOil) return;
+    if (version < firstVersion || version > newestVersion) return;
     sellColors = in.readByte() & colorMask;
     feedColors = in.readByte() & colorMask;
     feedCandy = in.readBoolean();

@@ -12,7 +12,7 @@
 namespace duskhold {
 
 const EffectEndRow& EffectEndTable::row(int code) {
-    constexpr int codes = EffectEnd::END_MO_TO + 1;
+    constexpr int codes = EffectEnd::CODES;
     static const std::array<EffectEndRow, codes> table = [] {
         std::array<EffectEndRow, codes> rows;
         for (Rows family : {pictures(), marks(), bursts(), sparks()})

@@ -30,6 +30,7 @@ public:
         END_EFF_NUT_DAT_BIND, END_EFF_Medusa_ATK, END_EFF_DONG_BANG, END_EFF_Medusa_VongTron, END_PET_BAT,
         END_PET_EAGLE, END_PET_OWL, END_EFF_MOVE_BOSS, END_MOUNT_DUST, END_FOOT_SNOW, END_ENY, END_MO_TO,
         // clang-format on
+        CODES, // stays behind the last one
     };
 
     EffectEnd(int type, int x, int y);

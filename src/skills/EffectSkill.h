@@ -43,6 +43,7 @@ public:
         EFF_SMALL_SWORD_115_2, EFF_SUNG_115_2, EFF_PHAPSU_115_2, EFF_PHAO_THANH, EFF_TRU_THANH_1,
         EFF_TRU_THANH_2,
         // clang-format on
+        CODES, // stays behind the last one
     };
 
     // subType of a charge: whose hands it gathers in.

@@ -3,7 +3,7 @@
 namespace duskhold {
 
 const EffectSkillRow& EffectSkillTable::row(int code) {
-    constexpr int codes = EffectSkill::EFF_TRU_THANH_2 + 1;
+    constexpr int codes = EffectSkill::CODES;
     static const std::array<EffectSkillRow, codes> table = [] {
         std::array<EffectSkillRow, codes> rows;
         for (Rows family : {bolts(), bullets(), drops(), rings(), groundBursts(), movingLines(), beams(), moves(),

@@ -227,7 +227,7 @@ TEST_F(EffectMessagesTest, AnHourOfEffectsLeavesNothingBehind) {
                 receive(&ReadMessenge::loadImageDataAutoEff, {byte(0), two(0), byte(0), byte(0), byte(effect),
                                                               two(1), byte(monster), byte(0), two(3), byte(0)});
             }
-            for (int type = 0; type <= EffectEnd::END_MO_TO; ++type)
+            for (int type = 0; type < EffectEnd::CODES; ++type)
                 if (type != EffectEnd::END_REPLACE_PLUS) // leaves others in the workshop
                     GameScreen::addEffectEndKill(type, 30, 30);
             GameScreen::addEffectNum("1", 30, 30, 2);

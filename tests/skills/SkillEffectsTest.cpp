@@ -124,7 +124,7 @@ private:
 
 std::vector<int> codes() {
     std::vector<int> all;
-    for (int code = 0; code <= Skill::EFF_TRU_THANH_2; ++code)
+    for (int code = 0; code < Skill::CODES; ++code)
         if (EffectSkillTable::row(code).update) all.push_back(code);
     return all;
 }
