@@ -3,10 +3,12 @@
 #include "host/Log.h"
 #include "host/Secrets.h"
 #include "platform/Rms.h"
+#include "platform/Text.h"
 #include "platform/myReader.h"
 #include "platform/myWriter.h"
 #include "tabs/ClientSlot.h"
 
+#include <algorithm>
 #include <string_view>
 
 namespace duskhold {
@@ -38,6 +40,12 @@ std::optional<std::string> keptUser() try {
     return {};
 }
 
+// A damaged mark is no password: what nobody can type never takes the place of the one that is kept.
+bool isTyped(const std::string& password) {
+    auto isControl = [](unsigned char c) { return c < ' ' || c == 127; };
+    return !password.empty() && std::ranges::none_of(password, isControl) && Text::repaired(password) == password;
+}
+
 // False when it is still there.
 bool forgetPassword(const std::string& user) try {
     host::forgetSecret(secretOf(user));
@@ -55,11 +63,12 @@ std::optional<Account> Account::load() {
     myReader in(*bytes);
     Account account;
     account.user = in.readUTF();
-    account.password = in.readUTF();
-    if (account.password == keptAsSecret)
-        account.password = host::fetchSecret(secretOf(account.user)).value_or("");
-    else
+    if (auto secret = host::fetchSecret(secretOf(account.user))) {
+        account.password = *secret;
+    } else if (std::string password = in.readUTF(); isTyped(password)) {
+        account.password = password;
         account.save();
+    }
     return account;
 }
 

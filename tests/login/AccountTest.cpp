@@ -37,6 +37,24 @@ TEST(AccountTest, APasswordInClearIsProtectedAsSoonAsItIsRead) {
     EXPECT_EQ(Account::load(), someone);
 }
 
+// Each bit of the record may flip: the password stays, and comes back with the record.
+TEST(AccountTest, ADamagedRecordDoesNotReplaceThePassword) {
+    TabScope tab(0);
+    someone.save();
+    const Bytes good = Rms::loadRMS("user_pass").value();
+    for (std::size_t bit = 0; bit < good.size() * 8; ++bit) {
+        Bytes damaged = good;
+        damaged[bit / 8] ^= 1 << bit % 8;
+        Rms::saveRMS("user_pass", damaged);
+        try {
+            Account::load();
+        } catch (const std::out_of_range&) {
+        }
+        Rms::saveRMS("user_pass", good);
+        ASSERT_EQ(Account::load(), someone) << bit;
+    }
+}
+
 // The login screen still comes, another account can be kept, and the data can be cleared.
 TEST(AccountTest, ADamagedRecordIsInNobodysWay) {
     Client client;
