@@ -13,7 +13,6 @@ namespace duskhold {
 namespace {
 
 constexpr std::size_t fileSize = 12;
-constexpr int firstDay = 20000101;
 
 constexpr const char* damaged = "Hạn mức khu 2 bị lỗi, tự thanh toán đã dừng";
 constexpr const char* untrusted = "Không xác minh được hạn mức khu 2";
@@ -25,26 +24,42 @@ constexpr const char* unsaved = "Không lưu được hạn mức khu 2";
     throw std::runtime_error(text);
 }
 
+bool isDay(int day) {
+    const int month = day / 100 % 100, ofMonth = day % 100;
+    return day > 20000100 && month >= 1 && month <= 12 && ofMonth >= 1 && ofMonth <= 31;
+}
+
+void write(const std::filesystem::path& path, int day, Zone2BudgetStore::Spending spending) {
+    myWriter out;
+    for (int value : {day, spending.buys, spending.gems}) out.writeInt(value);
+    host::writeFile(path, out.getData());
+}
+
+// Nobody knows what was spent today, but tomorrow nothing was.
+constexpr Zone2BudgetStore::Spending unknown{-1, -1};
+
 } // namespace
 
 Zone2BudgetStore::Spending Zone2BudgetStore::Read(const std::filesystem::path& path, int today) try {
     auto bytes = host::readFile(path);
     if (!bytes) return {};
-    if (bytes->size() != fileSize) throw std::runtime_error(damaged);
     myReader in(*bytes);
-    int day = in.readInt();
-    Spending spending{in.readInt(), in.readInt()};
-    if (spending.buys < 0 || spending.gems < 0 || day < firstDay || day > today)
-        throw std::runtime_error(untrusted);
-    return day == today ? spending : Spending();
+    const bool isWhole = bytes->size() == fileSize;
+    const int day = isWhole ? in.readInt() : 0;
+    if (!isDay(day)) {
+        write(path, today, unknown);
+        throw std::runtime_error(isWhole ? untrusted : damaged);
+    }
+    if (day < today) return {};
+    const Spending spending{in.readInt(), in.readInt()};
+    if (spending.buys < 0 || spending.gems < 0 || day > today) throw std::runtime_error(untrusted);
+    return spending;
 } catch (const std::system_error& error) {
     fail(error, untrusted);
 }
 
 void Zone2BudgetStore::Save(const std::filesystem::path& path, int day, Spending spending) try {
-    myWriter out;
-    for (int value : {day, spending.buys, spending.gems}) out.writeInt(value);
-    host::writeFile(path, out.getData());
+    write(path, day, spending);
     if (Read(path, day) != spending) throw std::runtime_error(unsaved);
 } catch (const std::system_error& error) {
     fail(error, unsaved);

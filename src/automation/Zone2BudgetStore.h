@@ -13,7 +13,8 @@ public:
         bool operator==(const Spending&) const = default;
     };
 
-    // Nothing was spent when there is no file, or that of an earlier day.
+    // Nothing was spent when there is no file, or that of an earlier day. A damaged file gives way to one that
+    // fails for the rest of the day.
     static Spending Read(const std::filesystem::path& path, int today);
     // Returns once the file outlives a loss of power and reads back.
     static void Save(const std::filesystem::path& path, int day, Spending spending);

@@ -56,6 +56,8 @@ TEST_F(Zone2BudgetTest, TrustsNoDamagedFile) {
                                file({today, -1, 0}), file({today, 0, -5})}) {
         host::writeFile(path, bytes);
         EXPECT_THROW(Zone2BudgetStore::Read(path, today), std::runtime_error);
+        EXPECT_THROW(Zone2BudgetStore::Read(path, today), std::runtime_error) << "all day";
+        EXPECT_EQ(Zone2BudgetStore::Read(path, today + 1), Spending()) << "a new day, a new budget";
     }
 }
 
