@@ -9,6 +9,7 @@
 #include "automation/ModManager.h"
 #include "automation/ResourceQuality.h"
 #include "automation/SkillWheel.h"
+#include "host/Files.h"
 #include "host/Screen.h"
 #include "net/Session_ME.h"
 #include "platform/MyKeyMap.h"
@@ -50,7 +51,7 @@ void Main::closeKeyBoard() {
 }
 
 void Main::start() {
-    Rms::deleteUnfinished();
+    Rms::deleteUnfinished(host::longestWrite);
     ResourceQuality::Initialize();
     level() = Rms::loadRMSInt("levelScreenDV");
     if (ClientSlot::Id() != 1) return;

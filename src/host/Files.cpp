@@ -107,16 +107,13 @@ bool removeFile(const fs::path& file) {
     return !error;
 }
 
-// Somebody else may be writing just now.
-void removeUnfinished(const fs::path& folder) {
-    constexpr std::chrono::minutes longestWrite{10};
+bool removeUnfinished(const fs::path& folder, std::chrono::minutes age) {
     const auto now = fs::file_time_type::clock::now();
     std::error_code error;
     std::vector<fs::path> left;
     for (const fs::directory_entry& entry : fs::directory_iterator(folder, error))
-        if (isUnfinished(entry.path()) && now - entry.last_write_time(error) > longestWrite)
-            left.push_back(entry.path());
-    for (const fs::path& file : left) removeFile(file);
+        if (isUnfinished(entry.path()) && now - entry.last_write_time(error) > age) left.push_back(entry.path());
+    return std::ranges::count_if(left, [](const fs::path& file) { return !removeFile(file); }) == 0;
 }
 
 std::vector<std::string> listFiles(const fs::path& folder) {

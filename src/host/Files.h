@@ -2,6 +2,7 @@
 
 #include "platform/Bytes.h"
 
+#include <chrono>
 #include <filesystem>
 #include <optional>
 #include <string>
@@ -25,8 +26,10 @@ void writeFile(const std::filesystem::path& file, ByteView bytes, Durability dur
 std::optional<Bytes> readFile(const std::filesystem::path& file);
 // False when it is still there.
 bool removeFile(const std::filesystem::path& file);
-// Removes what writers that were killed have left in a folder.
-void removeUnfinished(const std::filesystem::path& folder);
+// Removes what writers that were killed have left in a folder. Somebody else may be writing what is younger than
+// this. False when some of it is still there.
+constexpr std::chrono::minutes longestWrite{10};
+bool removeUnfinished(const std::filesystem::path& folder, std::chrono::minutes age = longestWrite);
 // Names of the plain files of a folder, sorted; unfinished ones are left out.
 std::vector<std::string> listFiles(const std::filesystem::path& folder);
 

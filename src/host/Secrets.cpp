@@ -14,8 +14,7 @@ namespace duskhold::host {
 namespace {
 constexpr int keySize = 32, nonceSize = 12, tagSize = 16;
 
-std::filesystem::path folder() { return dataFolder() / "secrets"; }
-std::filesystem::path fileOf(const std::string& name) { return folder() / sha256Hex(name); }
+std::filesystem::path fileOf(const std::string& name) { return secretFolder() / sha256Hex(name); }
 
 Bytes randomBytes(int count) {
     Bytes bytes(count);
@@ -25,7 +24,7 @@ Bytes randomBytes(int count) {
 
 // The key of this installation; made when there is none.
 Bytes installationKey() {
-    auto file = folder() / "key";
+    auto file = secretFolder() / "key";
     auto key = readFile(file);
     if (!key || key->size() != keySize) {
         key = randomBytes(keySize);
@@ -56,6 +55,8 @@ Bytes crypt(bool isEncrypting, const Bytes& key, ByteView nonce, const std::stri
     return result;
 }
 } // namespace
+
+std::filesystem::path secretFolder() { return dataFolder() / "secrets"; }
 
 void storeSecret(const std::string& name, std::string_view secret) {
     if (KeyStore::store(name, std::string(secret))) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <filesystem>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -7,6 +8,9 @@
 // Passwords, protected at rest: in the system's key store where one answers, else encrypted in the data folder
 // with a key that only the user can read.
 namespace duskhold::host {
+
+// Where those lie that are encrypted, and their key.
+std::filesystem::path secretFolder();
 
 // Throws when the secret could not be stored.
 void storeSecret(const std::string& name, std::string_view secret);

@@ -120,6 +120,7 @@ void LoginScreen::saveIndexServer() {
 void LoginScreen::doClearAndReloadData() {
     Session_ME::close();
     const bool isForgotten = Account::forget();
+    const bool isSwept = Rms::deleteUnfinished(std::chrono::minutes(0));
     const bool isDeleted = Rms::deleteAllBut([](std::string_view file) {
         std::string name = Text::toLower(file);
         return file == serverRecord || file == "isLowDevice" || file == "isVolume" ||
@@ -129,7 +130,7 @@ void LoginScreen::doClearAndReloadData() {
     showInFields({});
     ImageEffect::removeAll();
     ImageEffectAuto::removeAll();
-    if (!isForgotten || !isDeleted) throw std::runtime_error("some of the data could not be deleted");
+    if (!isForgotten || !isSwept || !isDeleted) throw std::runtime_error("some of the data could not be deleted");
     GameCanvas::start_Ok_Dialog("Đã xóa dữ liệu, vui lòng mở lại game để tải lại dữ liệu.");
 }
 

@@ -4,6 +4,7 @@
 #include "host/CommandLine.h"
 #include "host/Files.h"
 #include "host/Log.h"
+#include "host/Secrets.h"
 #include "platform/PerTab.h"
 #include "platform/myWriter.h"
 
@@ -84,10 +85,12 @@ int Rms::loadRMSInt(const std::string& name) {
 
 bool Rms::deleteRecord(const std::string& name) { return host::removeFile(fileOf(name)); }
 
-void Rms::deleteUnfinished() try {
-    host::removeUnfinished(storageFolder());
+bool Rms::deleteUnfinished(std::chrono::minutes age) try {
+    const bool isDone = host::removeUnfinished(storageFolder(), age);
+    return host::removeUnfinished(host::secretFolder(), age) && isDone;
 } catch (const std::system_error& error) {
     host::logWarning(error.what());
+    return false;
 }
 
 void Rms::deleteRecordCompareToName() {

@@ -2,6 +2,7 @@
 
 #include "platform/Bytes.h"
 
+#include <chrono>
 #include <filesystem>
 #include <functional>
 #include <optional>
@@ -35,8 +36,9 @@ public:
 
     // False when it is still there.
     static bool deleteRecord(const std::string& name);
-    // Deletes what a client that was killed has left half written.
-    static void deleteUnfinished();
+    // Deletes what a client that was killed has left half written, here and among the secrets. False when some of
+    // it is still there.
+    static bool deleteUnfinished(std::chrono::minutes age);
     // Deletes everything that the server may have deleted: all but the account, the player's settings and the
     // day's spending.
     static void deleteRecordCompareToName();

@@ -5,6 +5,7 @@
 #include "app/ServedClient.h"
 #include "host/Files.h"
 #include "host/FullDisk.h"
+#include "host/Secrets.h"
 #include "login/LoginScreen.h"
 #include "net/Cmd_Message.h"
 #include "platform/TField.h"
@@ -86,6 +87,19 @@ TEST(AccountTest, ClearingTheDataSparesWhatIsNoData) {
     EXPECT_EQ(host::listFiles(Rms::storageFolder()), kept);
     EXPECT_TRUE(LoginScreen::accountForRelogin().isEmpty());
     EXPECT_EQ(LoginScreen::tfusername()->getText() + LoginScreen::tfpassword()->getText(), "");
+}
+
+// Left by a client that was killed while it wrote.
+TEST(AccountTest, NothingUnfinishedStaysAmongTheSecrets) {
+    namespace fs = std::filesystem;
+    const fs::path unfinished = host::secretFolder() / "key.aB3dE9.part";
+    host::writeFile(unfinished, Bytes{1});
+    fs::last_write_time(unfinished, fs::file_time_type::clock::now() - std::chrono::hours(1));
+    Client client;
+    EXPECT_FALSE(fs::exists(unfinished)) << "after the start";
+    host::writeFile(unfinished, Bytes{1});
+    LoginScreen::doClearAndReloadData();
+    EXPECT_FALSE(fs::exists(unfinished)) << "after the data was cleared";
 }
 
 // The password can't be removed: all else goes, and nobody says that it has worked.
