@@ -28,6 +28,7 @@ Host::System::System() {
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "0");
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1"); // a long composition comes as a whole
     if (SDL_Init(SDL_INIT_VIDEO) != 0) throw std::runtime_error(std::string("no display: ") + SDL_GetError());
 }
 
@@ -36,7 +37,8 @@ Host::System::~System() { SDL_Quit(); }
 Host::Host(Settings settings)
     : settings(std::move(settings)),
       screen(this->settings.title, this->settings.width, this->settings.height, this->settings.isMobile),
-      draw(Canvas::make(screen.window, screen.isShown())), resources(resourceFolder()) {
+      keyFeed(KeyFeed::of(screen.window)), draw(Canvas::make(screen.window, screen.isShown())),
+      resources(resourceFolder()) {
     theHost = this;
 }
 

@@ -3,6 +3,7 @@
 #include "host/Audio.h"
 #include "host/Draw.h"
 #include "host/Input.h"
+#include "host/KeyFeed.h"
 #include "host/Loop.h"
 #include "host/Resources.h"
 #include "host/Screen.h"
@@ -49,6 +50,7 @@ private:
 public:
     const Settings settings;
     Screen screen;
+    std::unique_ptr<KeyFeed> keyFeed;
     Draw draw;
     Input input;
     Audio audio;
@@ -57,7 +59,9 @@ public:
 
     // What takes the typing, if anything does.
     TextInput* editor = nullptr;
-    TextInput::LateText lateText;
+    // A composition that was finished without the input method. Its copy may still come, also when the next field
+    // listens already.
+    std::string finishedWord;
     ScreenKeyboard* screenKeyboard = nullptr;
 };
 

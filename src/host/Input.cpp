@@ -1,12 +1,16 @@
 #include "host/Input.h"
 
+#include "host/Host.h"
+
 namespace duskhold::host {
 
-void Input::key(Key key, bool isDown, Modifiers modifiers, bool isRepeat) {
+void Input::key(Key key, bool isDown, Modifiers modifiers, bool isRepeat, bool isOnScreen) {
+    if (isDown) typingKey = mayType(key) ? std::optional(modifiers) : std::nullopt;
     if (key == Key::None) return;
     Event event{Event::Kind::Key};
     event.gui = {isDown ? GuiEvent::Kind::KeyDown : GuiEvent::Kind::KeyUp, key, modifiers, isRepeat};
     event.isDown = isDown;
+    event.isOnScreen = isOnScreen;
     waiting.push_back(event);
 }
 
@@ -35,8 +39,12 @@ void Input::scroll(float steps) {
 bool Input::fitsIntoFrame(const Event& event) const {
     auto buttonEdges = buttonsWentDown | buttonsWentUp;
     bool staysAtClick = buttonEdges.none() || event.position == position;
+    bool isSettled = unsettled == Unsettled::Nothing || !mustWait;
     switch (event.kind) {
-    case Event::Kind::Key: return event.gui.isRepeat || !(keysWentDown | keysWentUp)[int(event.gui.key)];
+    case Event::Kind::Key:
+        return isSettled && (event.gui.isRepeat || !(keysWentDown | keysWentUp)[int(event.gui.key)]);
+    case Event::Kind::Text:
+    case Event::Kind::Composition: return isSettled;
     case Event::Kind::Button: return staysAtClick && !buttonEdges[int(event.button)];
     case Event::Kind::Move: return staysAtClick;
     case Event::Kind::Wheel: return true;
@@ -44,26 +52,36 @@ bool Input::fitsIntoFrame(const Event& event) const {
     return true;
 }
 
-std::vector<GuiEvent> Input::beginFrame() {
+void Input::beginFrame() {
     keysWentDown.reset();
     keysWentUp.reset();
     buttonsWentDown.reset();
     buttonsWentUp.reset();
     wheelSteps = 0;
+}
 
-    std::vector<GuiEvent> keyEvents;
+void Input::take(std::vector<GuiEvent>& keyEvents) {
     while (!waiting.empty() && fitsIntoFrame(waiting.front())) {
-        Event event = waiting.front();
+        if (waiting.front().isDown) takeFinishedWord();
+        Event event = std::move(waiting.front());
         waiting.pop_front();
         switch (event.kind) {
         case Event::Kind::Key: {
+            if (event.isDown && !takeKey(event)) break;
             int key = int(event.gui.key);
             if (event.isDown != keysDown[key]) (event.isDown ? keysWentDown : keysWentUp).set(key);
             keysDown[key] = event.isDown;
             keyEvents.push_back(event.gui);
             break;
         }
+        case Event::Kind::Text: takeText(event); break;
+        case Event::Kind::Composition:
+            if (!event.text.empty()) Host::current().finishedWord.clear();
+            if (TextInput* editor = Host::current().editor) editor->compose(event.text);
+            break;
         case Event::Kind::Button: {
+            if (TextInput* editor = Host::current().editor) editor->finishComposition();
+            wait();
             int button = int(event.button);
             if (event.isDown != buttonsDown[button]) (event.isDown ? buttonsWentDown : buttonsWentUp).set(button);
             buttonsDown[button] = event.isDown;
@@ -74,7 +92,6 @@ std::vector<GuiEvent> Input::beginFrame() {
         case Event::Kind::Wheel: wheelSteps += event.steps; break;
         }
     }
-    return keyEvents;
 }
 
 } // namespace duskhold::host

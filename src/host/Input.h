@@ -6,6 +6,9 @@
 
 #include <bitset>
 #include <deque>
+#include <optional>
+#include <string>
+#include <string_view>
 #include <vector>
 
 namespace duskhold::host {
@@ -16,6 +19,9 @@ enum class Button { Left, Right, Middle };
 //
 // Nothing is lost between frames: what went down and up again within one frame goes down in this one and up in the
 // next, and the pointer stands where it stood at that moment.
+//
+// Keys and text are one stream. While somebody types, what follows a click, or a key that the text field has no
+// use for, waits until the game has dealt with that: it may have led to another field.
 class Input {
 public:
     using Keys = std::bitset<int(Key::Count)>;
@@ -36,11 +42,18 @@ public:
     // Steps of the wheel in this frame, positive away from the player.
     float wheel() const { return wheelSteps; }
 
-    // What arrives from the window, or from a test: it takes effect in the next frame.
-    void key(Key key, bool isDown, Modifiers modifiers = {}, bool isRepeat = false);
+    // What arrives from the window, or from a test: it takes effect in the next frame. A key of the on-screen
+    // keyboard may end the typing there.
+    void key(Key key, bool isDown, Modifiers modifiers = {}, bool isRepeat = false, bool isOnScreen = false);
     void move(Point position);
     void button(Button button, bool isDown, Point position);
     void scroll(float steps);
+    // What a key has typed or an input method has finished, and what it is composing.
+    void text(std::string_view typed);
+    void composition(std::string_view word);
+
+    // Keys and text wait until the game has had a fixed step in another frame.
+    void wait();
 
 private:
     friend class Host;
@@ -48,24 +61,46 @@ private:
     Input() = default;
 
     struct Event {
-        enum class Kind { Key, Button, Move, Wheel } kind;
+        enum class Kind { Key, Text, Composition, Button, Move, Wheel } kind;
         GuiEvent gui = {};
+        bool isOnScreen = false;
+        std::string text = {};
+        // With what the key was pressed that typed the text; nothing when it comes from an input method.
+        std::optional<Modifiers> typedWith = {};
         Button button = Button::Left;
         bool isDown = false;
         Point position = {};
         float steps = 0;
     };
 
-    bool fitsIntoFrame(const Event& event) const;
+    bool isEmpty() const { return waiting.empty(); }
+    // How long a key has to wait that comes next, milliseconds.
+    int patience() const;
 
-    // Takes over the waiting events that fit into one frame, and gives its key events.
-    std::vector<GuiEvent> beginFrame();
+    void beginFrame();
+    // Takes over the waiting events that fit into this frame, and adds its key events.
+    void take(std::vector<GuiEvent>& keyEvents);
+    // The components have had their frame, and perhaps a fixed step before it.
+    void endFrame(bool hasStepped);
+
+    bool fitsIntoFrame(const Event& event) const;
+    // False when the on-screen keyboard has used the key.
+    bool takeKey(const Event& event);
+    void takeText(const Event& event);
+    void takeFinishedWord();
+    static bool isWord(const Event& event);
 
     Keys keysDown, keysWentDown, keysWentUp;
     std::bitset<3> buttonsDown, buttonsWentDown, buttonsWentUp;
     Point position;
     float wheelSteps = 0;
     std::deque<Event> waiting;
+
+    // What the game has yet to deal with: something that it hears of in this frame, or heard of in one before.
+    enum class Unsettled { Nothing, New, Known } unsettled = Unsettled::Nothing;
+    bool mustWait = false;
+    // The key that went down last may type, and nothing has come since.
+    std::optional<Modifiers> typingKey;
 };
 
 Input& input();

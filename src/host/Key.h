@@ -108,9 +108,23 @@ enum class Key {
     Count
 };
 
+constexpr bool movesCaret(Key key) {
+    return key == Key::Left || key == Key::Right || key == Key::Home || key == Key::End;
+}
+constexpr bool isModifier(Key key) { return key >= Key::LeftShift && key <= Key::RightAlt; }
+
+// Whether it stands for a character. Of a key without a name nobody knows.
+constexpr bool mayType(Key key) {
+    return key == Key::None || (key >= Key::Space && key < Key::Delete) ||
+           (key >= Key::Keypad0 && key <= Key::KeypadPeriod && key != Key::KeypadEnter);
+}
+
 struct Modifiers {
     bool shift = false, control = false, alt = false;
     bool operator==(const Modifiers&) const = default;
+
+    // What is pressed with them is a command, whatever character the system makes of it.
+    bool isCommand() const { return control && !alt; }
 };
 
 } // namespace duskhold::host

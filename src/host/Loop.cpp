@@ -94,17 +94,19 @@ void Loop::end() {
 void Loop::runFrame(double seconds) {
     Host& host = Host::current();
     ++frames;
-    handleSystemEvents();
+    std::vector<GuiEvent> events = takeInput();
     host.audio.update();
-    std::vector<GuiEvent> events = host.input.beginFrame();
 
     owedSeconds = std::min(owedSeconds + seconds, longestFrame);
     // The small part makes up for the rounding of the sum.
+    bool hasStepped = false;
     while (owedSeconds + 1e-6 >= fixedStepSeconds) {
+        hasStepped = true;
         owedSeconds -= fixedStepSeconds;
         each([](Component& component) { component.fixedStep(); });
     }
     each([&](Component& component) { component.frame(seconds); });
+    host.input.endFrame(hasStepped);
 
     for (GuiEvent& event : events) each([&](Component& component) { component.gui(event); });
     if (!host.screen.isMinimized()) repaint(host);
@@ -121,37 +123,38 @@ void Loop::repaint(Host& host) {
 
 void Loop::setVerticalSync(bool isOn) { Host::current().draw.canvas->setVerticalSync(isOn); }
 
+// The system gets the next key when the one before it has arrived in its field.
+std::vector<GuiEvent> Loop::takeInput() {
+    Host& host = Host::current();
+    std::vector<GuiEvent> keyEvents;
+    host.input.beginFrame();
+    do {
+        handleSystemEvents();
+        if (host.keyFeed) host.input.text(host.keyFeed->takeCharacter());
+        host.input.take(keyEvents);
+    } while (host.keyFeed && host.input.isEmpty() && host.keyFeed->next(host.input.patience()));
+    return keyEvents;
+}
+
 void Loop::handleSystemEvents() {
     Host& host = Host::current();
     for (SDL_Event event; SDL_PollEvent(&event);) {
         switch (event.type) {
         case SDL_QUIT: quit(); break;
         case SDL_KEYDOWN:
-        case SDL_KEYUP: {
-            Key key = keyOf(event.key.keysym);
-            Modifiers modifiers = modifiersOf(event.key.keysym.mod);
-            bool isDown = event.type == SDL_KEYDOWN;
-            if (isDown && host.screenKeyboard && host.screenKeyboard->take(key)) break;
-            if (isDown && host.editor) host.editor->press(key, modifiers);
-            isShortcut = isDown && modifiers.control && !modifiers.alt;
-            host.input.key(key, isDown, modifiers, event.key.repeat);
+        case SDL_KEYUP:
+            host.input.key(keyOf(event.key.keysym), event.type == SDL_KEYDOWN, modifiersOf(event.key.keysym.mod),
+                           event.key.repeat, host.screenKeyboard != nullptr);
             break;
-        }
-        case SDL_TEXTINPUT:
-            if (host.editor && !isShortcut && !host.lateText.takes(event.text.text))
-                host.editor->type(event.text.text);
-            break;
-        case SDL_TEXTEDITING:
-            if (host.editor) host.editor->compose(event.edit.text);
-            break;
+        case SDL_TEXTINPUT: host.input.text(event.text.text); break;
+        case SDL_TEXTEDITING: host.input.composition(event.edit.text); break;
         case SDL_TEXTEDITING_EXT:
-            if (host.editor) host.editor->compose(event.editExt.text);
+            host.input.composition(event.editExt.text);
             SDL_free(event.editExt.text);
             break;
         case SDL_MOUSEMOTION: host.input.move({float(event.motion.x), float(event.motion.y)}); break;
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:
-            if (host.editor) host.editor->finishComposition();
             if (event.button.button <= SDL_BUTTON_RIGHT)
                 host.input.button(buttonOf(event.button.button), event.type == SDL_MOUSEBUTTONDOWN,
                                   {float(event.button.x), float(event.button.y)});

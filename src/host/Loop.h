@@ -89,6 +89,8 @@ private:
 
     void runFrame(double seconds);
     void repaint(Host& host);
+    // Begins the input of a frame, and gives its key events.
+    std::vector<GuiEvent> takeInput();
     void handleSystemEvents();
     void sleepUntilNextFrame(double& nextFrame) const;
     // Calls quit on every component, once.
@@ -98,8 +100,6 @@ private:
     std::vector<Entry> components;
     std::int64_t frames = 0;
     double owedSeconds = 0;
-    // The key that went down last is a command, whatever character the system makes of it.
-    bool isShortcut = false;
     int targetRate = 60;
     int exitCode = 0;
     bool isEnding = false;

@@ -24,7 +24,7 @@ public:
     void hide() { end(Status::LostFocus); }
 
 private:
-    friend class Loop;
+    friend class Input;
     ScreenKeyboard() = default;
     void end(Status status);
     // Whether the key ended the typing.

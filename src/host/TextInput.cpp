@@ -1,6 +1,5 @@
 #include "host/TextInput.h"
 
-#include "host/Clock.h"
 #include "host/Host.h"
 
 #include "platform/Text.h"
@@ -8,18 +7,27 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <cctype>
 
 namespace duskhold::host {
 
 TextInput::~TextInput() { deactivate(); }
 
 void TextInput::activate(bool isSecret) {
-    this->isSecret = isSecret;
     Host& host = Host::current();
-    if (host.editor == this) return;
+    if (host.editor == this && this->isSecret == isSecret) return;
     if (host.editor) host.editor->deactivate();
+    this->isSecret = isSecret;
     host.editor = this;
-    SDL_StartTextInput();
+    listen();
+}
+
+// Whoever starts the system's text input has the input method with it.
+void TextInput::listen() const {
+    if (!isSecret)
+        SDL_StartTextInput();
+    else if (!Host::current().keyFeed)
+        SDL_EventState(SDL_TEXTINPUT, SDL_ENABLE);
 }
 
 void TextInput::deactivate() {
@@ -63,23 +71,18 @@ void TextInput::setCaretArea(Rect area) {
 void TextInput::finishComposition() {
     waitingKey.reset();
     if (composing.empty()) return;
-    constexpr int latest = 500; // milliseconds
-    Host::current().lateText = {composing, milliseconds() + latest};
+    Host::current().finishedWord = composing;
     type(std::string(composing));
     // The input method begins anew.
     SDL_StopTextInput();
-    SDL_StartTextInput();
-}
-
-bool TextInput::LateText::takes(std::string_view typed) {
-    bool isIt = !text.empty() && typed == text && milliseconds() <= until;
-    text.clear();
-    return isIt;
+    listen();
 }
 
 void TextInput::type(std::string_view text) {
     composing.clear();
-    replaceSelection(text);
+    std::string typed(text);
+    if (isSecret) std::erase_if(typed, [](unsigned char c) { return c >= 128 || !std::isalnum(c); });
+    if (!typed.empty()) replaceSelection(typed);
     if (!waitingKey) return;
     const auto [key, modifiers] = *waitingKey;
     waitingKey.reset();
@@ -90,7 +93,13 @@ void TextInput::compose(std::string_view text) {
     composing = Text::repaired(text);
     if (composing.empty()) return;
     waitingKey.reset();
+    // The word stands in the place of what was selected from its first letter on.
+    if (anchorPosition != caretPosition) replaceSelection("");
     if (isSecret) finishComposition();
+}
+
+std::string TextInput::shownText() const {
+    return Text::substring(content, 0, caretPosition) + composing + Text::substring(content, caretPosition);
 }
 
 void TextInput::replaceSelection(std::string_view with) {
@@ -116,9 +125,15 @@ void TextInput::press(Key key, Modifiers modifiers) {
     waitingKey.reset();
     if (composing.empty()) return act(key, modifiers);
     // The input method has the keys while it composes. Those that lead elsewhere may end the composition.
-    bool isMove = key == Key::Left || key == Key::Right || key == Key::Home || key == Key::End;
-    if (isMove) waitingKey = {key, modifiers};
+    if (movesCaret(key)) waitingKey = {key, modifiers};
     if (key == Key::Return || key == Key::Tab) finishComposition();
+}
+
+bool TextInput::uses(Key key, Modifiers modifiers) const {
+    if (isModifier(key)) return true;
+    if (mayType(key)) return !modifiers.isCommand();
+    bool isEdit = movesCaret(key) || key == Key::Backspace || key == Key::Delete;
+    return isEdit && !(content.empty() && composing.empty());
 }
 
 void TextInput::act(Key key, Modifiers modifiers) {

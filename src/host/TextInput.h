@@ -3,7 +3,6 @@
 #include "host/Geometry.h"
 #include "host/Key.h"
 
-#include <cstdint>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -22,7 +21,8 @@ public:
     TextInput(const TextInput&) = delete;
     TextInput& operator=(const TextInput&) = delete;
 
-    // A secret can't be copied out of it, and its letters are taken as they are: input methods compose none.
+    // A secret can't be copied out of it. No input method sees its keys, and they type only plain letters and
+    // digits.
     void activate(bool isSecret = false);
     void deactivate();
     bool isActive() const;
@@ -44,6 +44,8 @@ public:
 
     // What an input method is composing at the caret; no part of the text yet.
     const std::string& composition() const { return composing; }
+    // The text with the composition, as the player sees it.
+    std::string shownText() const;
     // Makes it part of the text, before the player does something else with that.
     void finishComposition();
     // Where the caret is drawn, so that the input method can show its choices there.
@@ -53,16 +55,12 @@ public:
     void type(std::string_view text);
     void compose(std::string_view text);
     void press(Key key, Modifiers modifiers = {});
-
-    // An input method tells late of a composition that was finished without it.
-    struct LateText {
-        std::string text;
-        int64_t until = 0; // milliseconds since 1970
-        // Whether this is what it tells; only once.
-        bool takes(std::string_view typed);
-    };
+    // Whether the key edits the text: the game has no use for it then.
+    bool uses(Key key, Modifiers modifiers) const;
 
 private:
+    // Tells the system that keys type now.
+    void listen() const;
     void replaceSelection(std::string_view with);
     void act(Key key, Modifiers modifiers);
     void moveTo(int position, bool isSelecting);

@@ -48,6 +48,7 @@ void FiveTabHost::fixedStep() {
 void FiveTabHost::frame(double seconds) {
     followPointer();
     followKeys();
+    if (host::loop().frameNumber() <= blockedThroughFrame) host::input().wait();
     if (isRunning(active)) inTab(active, [](Tab&) { TabInput::collect(); });
     inEachTab([&](host::Component& client) { client.frame(seconds); });
 }

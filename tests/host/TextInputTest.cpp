@@ -100,71 +100,119 @@ TEST_F(TextInputTest, TakesTheWindowsTypingWhileItIsActive) {
     EXPECT_EQ(editor.text(), "đường");
 }
 
-// What input methods send, and where it ends up.
+// What windows and input methods tell, in the orders that were recorded, slowly and within one frame.
 TEST_F(TextInputTest, CompositionsStayInTheirField) {
+    bool isSlow = false;
+    auto push = [&](SDL_Event& event) {
+        SDL_PushEvent(&event);
+        if (isSlow) stage.step(3);
+    };
     auto send = [&](Uint32 type, const char* text) {
         SDL_Event event{};
         event.type = type;
         SDL_strlcpy(type == SDL_TEXTINPUT ? event.text.text : event.edit.text, text, 32);
-        SDL_PushEvent(&event);
-        stage.step();
+        push(event);
     };
+    auto composes = [&](const char* text) { send(SDL_TEXTEDITING, text); };
+    auto types = [&](const char* text) { send(SDL_TEXTINPUT, text); };
     auto press = [&](SDL_Keycode key, Uint16 modifiers = KMOD_NONE) {
-        SDL_Event event{};
-        event.type = SDL_KEYDOWN;
-        event.key.keysym.sym = key;
-        event.key.keysym.mod = modifiers;
-        SDL_PushEvent(&event);
-        stage.step();
+        for (Uint32 type : {SDL_KEYDOWN, SDL_KEYUP}) {
+            SDL_Event event{};
+            event.type = type;
+            event.key.keysym.sym = key;
+            event.key.keysym.mod = modifiers;
+            if (type == SDL_KEYDOWN)
+                push(event);
+            else
+                SDL_PushEvent(&event);
+        }
     };
     auto click = [&] {
         SDL_Event event{};
         event.type = SDL_MOUSEBUTTONDOWN;
         event.button.button = SDL_BUTTON_LEFT;
-        SDL_PushEvent(&event);
-        stage.step();
+        push(event);
     };
     TextInput next;
+    // The game needs a moment to open the next field.
+    auto goOn = [&] { stage.step(3), next.activate(); };
     struct {
         const char* what;
-        bool isSecret;
         std::function<void()> act;
-        const char *text, *nextText;
+        const char *text, *nextText = "";
     } cases[] = {
-        {"a click elsewhere", false,
-         [&] { send(SDL_TEXTEDITING, "ban"), click(), next.activate(), send(SDL_TEXTINPUT, "ban"); }, "ban", ""},
-        {"the next field by key", false,
+        {"a click elsewhere", [&] { composes("ban"), click(), goOn(), composes(""), types("ban"); }, "ban"},
+        {"a field that closes, and one that opens much later",
          [&] {
-             send(SDL_TEXTEDITING, "ban"), next.activate(), send(SDL_TEXTINPUT, "ban"), send(SDL_TEXTINPUT, "x");
+             composes("ban"), stage.step(), editor.deactivate(), stage.step(500);
+             goOn(), composes(""), types("ban"), types("ban"), composes("xin"), types("xin");
          },
-         "ban", "x"},
-        {"a key that ends it", false,
+         "ban", "xin"},
+        {"a field that another one follows at once",
+         [&] { composes("ban"), stage.step(), next.activate(), types("ban"), types("x"); }, "ban", "x"},
+        {"the next field by key",
          [&] {
-             send(SDL_TEXTEDITING, "ban"), press(SDLK_LEFT), send(SDL_TEXTEDITING, ""), send(SDL_TEXTINPUT, "ban"),
-                 send(SDL_TEXTINPUT, "x");
+             composes("ban"), press(SDLK_TAB), types("ban"), composes(""), goOn(), composes("xin"), types("xin");
          },
-         "baxn", ""},
-        {"a key that the method takes", false,
+         "ban", "xin"},
+        {"a key that the window reads before the method has spoken: never slowly",
          [&] {
-             send(SDL_TEXTEDITING, "ban"), press(SDLK_LEFT), send(SDL_TEXTEDITING, "bàn"),
-                 send(SDL_TEXTINPUT, "bàn"), send(SDL_TEXTINPUT, "x");
+             isSlow = false;
+             composes("ban"), press(SDLK_TAB), composes("bàn"), types("bàn"), composes(""), goOn(), types("x");
          },
-         "bànx", ""},
-        {"a password", true,
+         "bàn", "x"},
+        {"a key that moves the caret", [&] { composes("ban"), press(SDLK_LEFT), types("ban"), types("x"); },
+         "baxn"},
+        {"the same, told otherwise",
+         [&] { composes("ban"), press(SDLK_LEFT), composes(""), types("ban"), types("x"); }, "baxn"},
+        {"a key that the method takes",
+         [&] { composes("ban"), press(SDLK_LEFT), composes("bàn"), stage.step(), types("bàn"), types("x"); },
+         "bànx"},
+        {"Ctrl", [&] { composes("ban"), press(SDLK_LCTRL, KMOD_LCTRL), types("ban"), composes(""); }, "ban"},
+        {"a digit of the keypad",
+         [&] { composes("lan"), press(SDLK_KP_1), types("1"), types("lan"), composes(""), types("2"); }, "lan12"},
+        {"Alt with a letter",
+         [&] { composes("lan"), press(SDLK_x, KMOD_LALT), types("x"), types("lan"), composes(""); }, "lanx"},
+        {"a word that comes in pieces",
          [&] {
-             for (auto* letter : {"p", "o", "o"}) send(SDL_TEXTEDITING, letter);
+             composes("nguyennguyennguyennguyennguyen"), press(SDLK_TAB), types("nguyennguyennguyennguyennguyen");
+             types("nguyen"), composes(""), goOn(), types("x");
          },
-         "poo", ""},
-        {"a command", false, [&] { press(SDLK_1, KMOD_LCTRL), send(SDL_TEXTINPUT, "1"); }, "", ""},
+         "nguyennguyennguyennguyennguyennguyen", "x"},
+        {"a password, where the method can't be kept out",
+         [&] { editor.activate(true), composes("p"), composes("o"), composes("o"); }, "poo"},
+        {"a command", [&] { press(SDLK_1, KMOD_LCTRL), types("1"); }, ""},
     };
-    for (auto& c : cases) {
-        for (TextInput* field : {&editor, &next}) field->setText("");
-        editor.activate(c.isSecret);
-        c.act();
-        editor.deactivate(), next.deactivate();
-        EXPECT_EQ(editor.text(), c.text) << c.what;
-        EXPECT_EQ(next.text(), c.nextText) << c.what;
-    }
+    for (bool slowly : {false, true})
+        for (auto& c : cases) {
+            SCOPED_TRACE(c.what + std::string(slowly ? ", slowly" : ""));
+            isSlow = slowly;
+            for (TextInput* field : {&editor, &next}) field->setText("");
+            editor.activate();
+            c.act();
+            stage.step(5);
+            editor.deactivate(), next.deactivate();
+            EXPECT_EQ(editor.text(), c.text);
+            EXPECT_EQ(next.text(), c.nextText);
+        }
+}
+
+TEST_F(TextInputTest, AWordStandsInThePlaceOfTheSelectionFromItsFirstLetterOn) {
+    editor.setText("một hai");
+    editor.select(0, 3);
+    editor.compose("b");
+    EXPECT_EQ(editor.shownText(), "b hai");
+    editor.type("bốn");
+    EXPECT_EQ(editor.text(), "bốn hai");
+}
+
+TEST_F(TextInputTest, ASecretTakesPlainLettersAndDigitsFromKeysAndAllThatIsPasted) {
+    editor.activate(true);
+    editor.type("Pass wörd #1");
+    EXPECT_EQ(editor.text(), "Passwrd1");
+    SDL_SetClipboardText("-ö");
+    editor.press(Key::V, {.control = true});
+    EXPECT_EQ(editor.text(), "Passwrd1-ö");
 }
 
 TEST(ScreenKeyboardTest, ReportsHowTheTypingEnded) {

@@ -1,0 +1,157 @@
+#include "app/FormDialog.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
+#include "app/iCommand.h"
+#include "game/GameScreen.h"
+#include "host/Typist.h"
+#include "net/GlobalLogicHandler.h"
+#include "platform/TField.h"
+#include "platform/mGraphics.h"
+#include "social/MsgChat.h"
+#include "tabs/FiveClients.h"
+#include "world/Player.h"
+
+namespace duskhold::test {
+namespace {
+
+// Two tabs on their login screens, a form of the server over the first one, and somebody who types into it: with
+// that many milliseconds from key to key, and with or without an input method.
+class TypingTest : public testing::TestWithParam<std::tuple<int, bool>> {
+protected:
+    TypingTest() {
+        for (int tab : {2, 1}) {
+            tabs.open(tab);
+            EXPECT_TRUE(clients.shows(tab, GameCanvas::login));
+        }
+        auto [pause, hasMethod] = GetParam();
+        stage.host.keyFeed = std::make_unique<Typist>(hasMethod);
+        typist().pause = pause;
+    }
+
+    Typist& typist() { return static_cast<Typist&>(*stage.host.keyFeed); }
+
+    static Ref<FormDialog> open() {
+        const std::vector<std::string> labels{"Name", "Code"};
+        auto form = make<FormDialog>(labels, make<iCommand>("OK", -1), 3, 5, "Form");
+        GameCanvas::setSubDialog(form);
+        return form;
+    }
+    void play() {
+        // Frames without a tick, with one, and with several.
+        constexpr double frames[] = {0.02, 0.004, 0.004, 0.06};
+        for (int i = 0; i < 4000 && !typist().isDone(); ++i) stage.host.loop.step(frames[i % std::size(frames)]);
+        stage.step(10);
+        if (stage.host.editor) stage.host.editor->finishComposition();
+    }
+    // Beside the text of the second field.
+    void clickOnSecond() {
+        constexpr int toNext = 48;
+        Ref<TField> first = TField::currentTField().lock();
+        const int zoom = mGraphics::zoomLevel();
+        typist().click((first->x + first->width - 5) * zoom, (first->y + 10 + toNext) * zoom);
+    }
+    // What the keys leave behind where no input method sees them.
+    std::string plain(std::string text) const {
+        const bool hasMethod = std::get<bool>(GetParam());
+        for (auto& [word, keys] : {std::pair{"đi", "ddi"}, {"đô", "ddoo"}})
+            for (std::size_t at; !hasMethod && (at = text.find(word)) != text.npos;)
+                text.replace(at, std::string_view(word).size(), keys);
+        return text;
+    }
+
+    FiveClients clients{1024, 600, false};
+    Stage& stage = clients.stage;
+    FiveTabHost& tabs = clients.tabs;
+};
+
+INSTANTIATE_TEST_SUITE_P(AtAnySpeed, TypingTest,
+                         testing::Combine(testing::Values(0, 5, 15, 100), testing::Bool()));
+
+// "đi" is typed into the first field, then something happens, then "đô" is typed.
+TEST_P(TypingTest, EachWordStandsOnceAndWhereItWasTyped) {
+    struct {
+        const char* what;
+        std::function<void()> happens;
+        const char *first, *second, *later = "";
+    } cases[] = {
+        {"nothing", [] {}, "điđô", ""},
+        {"a blank", [&] { typist().type(" "); }, "đi đô", ""},
+        {"Tab", [&] { typist().press(SDLK_TAB); }, "đi", "đô"},
+        {"Return", [&] { typist().press(SDLK_RETURN); }, "đi", "đô"},
+        {"an arrow to the next field", [&] { typist().press(SDLK_DOWN); }, "đi", "đô"},
+        {"an arrow in the text", [&] { typist().press(SDLK_HOME); }, "đôđi", ""},
+        {"a click on the next field", [&] { clickOnSecond(); }, "đi", "đô"},
+        {"a click beside", [&] { typist().click(5, 5); }, "điđô", ""},
+        {"Ctrl+A", [&] { typist().press(SDLK_a, KMOD_LCTRL); }, "đô", ""},
+        {"Ctrl+V", [&] { typist().press(SDLK_v, KMOD_LCTRL); }, "đi+đô", ""},
+        {"a digit of the keypad", [&] { typist().press(SDLK_KP_1); }, "đi1đô", ""},
+        {"Escape", [&] { typist().press(SDLK_ESCAPE); }, "đi", ""},
+        {"another tab", [&] { typist().press(SDLK_2, KMOD_LCTRL); }, "đi", "", "đô"},
+        {"a notice", [&] { typist().meanwhile([] { GameCanvas::start_Ok_Dialog("notice"); }); }, "đi", ""},
+        {"a lost line", [&] { typist().meanwhile([] { GlobalLogicHandler::isDisconnect() = true; }); }, "đi", ""},
+        {"another form",
+         [&] { typist().meanwhile([] { GameCanvas::end_Dialog(), GameCanvas::setDialog(open()); }); }, "đi", "",
+         "đô"},
+    };
+    SDL_SetClipboardText("+");
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.what);
+        {
+            TabScope second(1);
+            GameCanvas::login()->Show();
+            LoginScreen::tfusername()->setText("");
+            LoginScreen::tfusername()->setFocus(true);
+        }
+        tabs.select(1);
+        TabScope first(0);
+        GameCanvas::login()->Show();
+        Ref<FormDialog> form = open();
+        stage.step(5);
+
+        typist().type("ddi");
+        c.happens();
+        typist().type("ddoo");
+        play();
+        EXPECT_EQ(form->getarrayText(), (std::vector<std::string>{plain(c.first), plain(c.second)}));
+        std::string later = LoginScreen::tfusername.of(1)->getText();
+        if (auto other = GameCanvas::currentDialog().as<FormDialog>()) later += other->getarrayText().front();
+        EXPECT_EQ(later, plain(c.later));
+    }
+}
+
+// No input method spoils it: "wow" would become "ưoư".
+TEST_P(TypingTest, APasswordIsWhatTheKeysSay) {
+    TabScope tab(0);
+    GameCanvas::login()->Show();
+    constexpr int openAccount = 5;
+    GameCanvas::login()->commandPointer(openAccount, -1);
+    stage.step(5);
+    typist().type("lan");
+    typist().press(SDLK_TAB);
+    typist().type("wow #2024");
+    typist().press(SDLK_RETURN);
+    play();
+    EXPECT_EQ(LoginScreen::tfusername()->getText(), "lan");
+    EXPECT_EQ(LoginScreen::tfpassword()->getText(), "wow2024");
+}
+
+TEST_P(TypingTest, SentencesInARowAreSentOneByOne) {
+    TabScope tab(0);
+    GameScreen::player() = make<Player>(1, MainObject::CAT_PLAYER, "me", 0, 0);
+    GameCanvas::msgchat()->openChat("an");
+    GameCanvas::start_Chat_Dialog();
+    const auto& lines = MsgChat::curentfocus()->vecDetail;
+    const int before = lines.size();
+    stage.step(5);
+    for (auto* word : {"ddi", "ddoo", "ddi"}) {
+        typist().type(word);
+        typist().press(SDLK_RETURN);
+    }
+    play();
+    std::vector<std::string> said;
+    for (int i = before; i < lines.size(); ++i) said.push_back(lines.elementAt(i).text);
+    EXPECT_EQ(said, (std::vector<std::string>{"me: " + plain("đi"), "me: " + plain("đô"), "me: " + plain("đi")}));
+}
+
+} // namespace
+} // namespace duskhold::test
