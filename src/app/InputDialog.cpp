@@ -63,8 +63,9 @@ void InputDialog::layOut() {
 
 void InputDialog::update() {
     FieldDialog::update();
-    if (!price || getText() == strtam) return;
-    strtam = getText();
+    const std::string shown = mtfInput.front()->shownText();
+    if (!price || shown == strtam) return;
+    strtam = shown;
     total = piecesIn(strtam) * price->each;
     layOut();
 }

@@ -12,6 +12,7 @@
 #include "platform/mFont.h"
 #include "platform/mImage.h"
 #include "platform/mSystem.h"
+#include "tabs/TabInput.h"
 #include "texts/T.h"
 
 #include <ranges>
@@ -67,6 +68,10 @@ void TField::setFocus(bool isFocused) {
 }
 
 bool TField::isEdited() const { return isnewTF && isFocus() && Main::isPC(); }
+
+bool TField::takesKeys() const {
+    return isnewTF ? editor.isActive() : isFocus() && Main::isPC() && TabInput::acceptsKeys();
+}
 
 void TField::clear() {
     if (isEdited())
@@ -138,8 +143,7 @@ void TField::drawText(mGraphics& g, Clip clip) {
     int before = editor.caret();
     // What an input method is composing stands before the caret, underlined.
     int composed = Text::length(editor.composition());
-    std::string shown =
-        Text::substring(getText(), 0, before) + editor.composition() + Text::substring(getText(), before);
+    std::string shown = shownText();
     if (isHidden) shown.assign(Text::length(shown), '*');
     int caret = widthUpTo(shown, before + composed);
     scroll(caret, font().getWidth(shown));
@@ -162,7 +166,7 @@ void TField::drawText(mGraphics& g, Clip clip) {
         int from = inSight(widthUpTo(shown, before));
         g.fillRect(from, middle + 6, inSight(caret) - from, 1, clip);
     }
-    if (!isFocus() || !Main::isPC()) return;
+    if (!takesKeys()) return;
     int zoom = mGraphics::zoomLevel();
     editor.setCaretArea({float((left + caret + g.getTranslateX()) * zoom),
                          float((middle - 7 + g.getTranslateY()) * zoom), float(zoom), float(14 * zoom)});

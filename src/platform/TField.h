@@ -41,8 +41,9 @@ public:
     bool isnewTF = false;
 
     const std::string& getText() const { return editor.text(); }
-    // Neither has it a text, nor is an input method composing one.
-    bool isEmpty() const { return getText().empty() && editor.composition().empty(); }
+    // With what an input method is composing.
+    std::string shownText() const { return editor.shownText(); }
+    bool isEmpty() const { return shownText().empty(); }
     void setText(std::string_view text) { editor.setText(text); }
     // Most characters that the text may have.
     void setMaxTextLenght(int characters) { editor.setLimit(characters); }
@@ -70,6 +71,8 @@ private:
     friend class newinput;
 
     bool isEdited() const;
+    // Whether what the player types now arrives here.
+    bool takesKeys() const;
     void takeTap();
     void clear();
     void draw(mGraphics& g, Clip clip);

@@ -43,7 +43,7 @@ bool newinput::IsEditingText() {
 void newinput::update() {
     Ref<TField> field = TField::currentTField().lock();
     if (!field) return;
-    noteTyping(field->getText() + field->editor.composition());
+    noteTyping(field->shownText());
     if (IsEditingText())
         field->editor.activate(field->inputType == TField::INPUT_TYPE_PASSWORD);
     else

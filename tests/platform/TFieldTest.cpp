@@ -1,6 +1,7 @@
 #include "platform/TField.h"
 
 #include "app/Client.h"
+#include "app/GameCanvasDialogs.h"
 #include "platform/ipKeyboard.h"
 #include "platform/mFont.h"
 
@@ -135,6 +136,24 @@ TEST_F(TFieldTest, ATapChoosesTheFieldAndThePlaceInItsText) {
     second.onTapOutside = [&] { ++taps; };
     client.click(300, 300);
     EXPECT_EQ(taps, 1);
+}
+
+// It blinks: a picture from the dark part of the second has none.
+TEST_F(TFieldTest, ACaretShowsWhereTheTypingGoes) {
+    first.isnewTF = true;
+    first.setFocus(true);
+    auto blinks = [&] {
+        client.tick(2);
+        host::HeldClock::advance((1000 - host::milliseconds() % 1000) / 1000.0);
+        const Bytes dark = client.stage.picture()->toPng();
+        host::HeldClock::advance(0.5);
+        return client.stage.picture()->toPng() != dark;
+    };
+    EXPECT_TRUE(blinks());
+    GameCanvas::start_Ok_Dialog("notice");
+    EXPECT_FALSE(blinks());
+    GameCanvas::end_Dialog();
+    EXPECT_TRUE(blinks());
 }
 
 TEST_F(TFieldTest, TheFocusEndsWithTheField) {

@@ -38,6 +38,9 @@ TEST(InputDialogTest, ShowsWhatAQuantityCosts) {
         client.stage.host.editor->press(Key::Backspace);
     client.tick();
     EXPECT_EQ(dialog->strinfo.back(), T().price + " 50 coins") << "one piece is bought";
+    client.stage.host.editor->compose("30");
+    client.tick();
+    EXPECT_EQ(dialog->strinfo.back(), T().price + " 1500 coins") << "an input method composes digits, too";
     client.press(Key::Return);
     EXPECT_EQ(answers, 1);
 }
