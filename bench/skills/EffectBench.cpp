@@ -66,7 +66,8 @@ private:
         do code = (code + 1) % (EffectSkill::EFF_TRU_THANH_2 + 1);
         while (!EffectSkillTable::row(code).setUp || code == EffectSkill::EFF_PHAO_THANH);
         const int from = CRes::random(people / 2) * 2, to = CRes::random(people / 2) * 2 + 1;
-        GameScreen::addEffectKill(code, from, MainObject::CAT_PLAYER, to, MainObject::CAT_MONSTER, 1, 1'000'000);
+        GameScreen::addEffectKill(code, *MainObject::get_Object(from, MainObject::CAT_PLAYER),
+                                  *MainObject::get_Object(to, MainObject::CAT_MONSTER), 1);
     }
     void gui(host::GuiEvent& event) override {
         if (event.kind != host::GuiEvent::Kind::Repaint) return;

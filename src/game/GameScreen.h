@@ -166,12 +166,11 @@ public:
     static void addEffectKill(int type, int idFrom, int temFrom, const Targets& vec);
     // One effect on all targets, or one on each where the type asks for that.
     static void addEffectKill(int type, int idFrom, int temFrom, const Targets& vec, int sub);
-    // On one target: the hit points to show, and those that are left.
-    static void addEffectKill(int type, int idFrom, int temFrom, int idTo, int temTo, int hpshow, int hplast,
-                              int sub = 0);
+    // On one target, with hit points to show. The server has said nothing of those that are left.
+    static void addEffectKill(int type, const MainObject& from, const MainObject& to, int hpshow = 0, int sub = 0);
     // These last for a time.
-    static void addEffectKillSubTime(int type, int idFrom, int temFrom, int idTo, int temTo, int hpshow,
-                                     int hplast, int sub, int time);
+    static void addEffectKillSubTime(int type, const MainObject& from, const MainObject& to, int hpshow, int sub,
+                                     int time);
     static void addEffectKillSubTime(int type, int idFrom, int temFrom, const Targets& vec, int sub, int time);
     static void addEffectKillTime(int type, int idFrom, int temFrom, const Targets& vec, int timeRemove,
                                   int subType);

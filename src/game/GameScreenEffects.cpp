@@ -54,9 +54,9 @@ Ref<EffectSkill> makeEffect(int type, const Object_Effect_Skill& caster, const S
     return effect;
 }
 
-SkillTargets onlyTarget(int id, int tem, int hpshow, int hplast) {
-    auto target = make<Object_Effect_Skill>(id, tem);
-    target->setHP(hpshow, hplast);
+SkillTargets onlyTarget(const MainObject& object, int hpshow) {
+    auto target = make<Object_Effect_Skill>(object.ID, object.typeObject);
+    target->hpShow = hpshow;
     return {target};
 }
 
@@ -109,14 +109,13 @@ void GameScreen::addEffectKill(int type, int idFrom, int temFrom, const Targets&
     for (const Ref<Object_Effect_Skill>& target : vec) addEffect2Vector(makeEffect(type, *caster, {target}, sub));
 }
 
-void GameScreen::addEffectKill(int type, int idFrom, int temFrom, int idTo, int temTo, int hpshow, int hplast,
-                               int sub) {
-    addEffectKillSubTime(type, idFrom, temFrom, idTo, temTo, hpshow, hplast, sub, 0);
+void GameScreen::addEffectKill(int type, const MainObject& from, const MainObject& to, int hpshow, int sub) {
+    addEffectKillSubTime(type, from, to, hpshow, sub, 0);
 }
 
-void GameScreen::addEffectKillSubTime(int type, int idFrom, int temFrom, int idTo, int temTo, int hpshow,
-                                      int hplast, int sub, int time) {
-    addEffectKillSubTime(type, idFrom, temFrom, onlyTarget(idTo, temTo, hpshow, hplast), sub, time);
+void GameScreen::addEffectKillSubTime(int type, const MainObject& from, const MainObject& to, int hpshow, int sub,
+                                      int time) {
+    addEffectKillSubTime(type, from.ID, from.typeObject, onlyTarget(to, hpshow), sub, time);
 }
 
 void GameScreen::addEffectKillSubTime(int type, int idFrom, int temFrom, const Targets& vec, int sub, int time) {

@@ -137,8 +137,7 @@ void LoadMapScreen::showGame() {
     GameCanvas::hLoad() = GameCanvas::h() / 4 * 3;
     PaintInfoGameScreen::setNameMap();
     if (isTele) {
-        GameScreen::addEffectKill(appearance, player.ID, player.typeObject, player.ID, player.typeObject, 0,
-                                  player.hp);
+        GameScreen::addEffectKill(appearance, player, player);
         player.isTanHinh = true;
     }
     MainHelp::onEvent(MainHelp::Event::MapShown);

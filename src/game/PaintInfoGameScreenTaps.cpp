@@ -122,8 +122,7 @@ bool PaintInfoGameScreen::chooseTarget(int x, int y) {
     if (MainObject::getDistance(found->x, found->y, player.x, player.y) > player.wFocus) return true;
     player.setPointFocus();
     isPaintInfoFocus() = true;
-    GameScreen::addEffectKill(tapMark, player.ID, MainObject::CAT_PLAYER, found->ID, found->typeObject, 0,
-                              found->hp, !isMonster);
+    GameScreen::addEffectKill(tapMark, player, *found, 0, !isMonster);
     posTam.clear();
     return true;
 }

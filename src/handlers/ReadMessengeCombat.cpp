@@ -32,6 +32,12 @@ Ref<MainObject> present(int id, int kind) {
 }
 Ref<MainObject> victimOf(const Hit& hit) { return present(hit.ID, hit.tem); }
 
+// What others do hurts once they are seen to strike, or else after a while.
+void expect(const SkillTargets& hits) {
+    for (const Ref<Hit>& hit : hits)
+        if (Ref<MainObject> target = victimOf(*hit)) target->hp.expect(hit->hpLast);
+}
+
 // More than a fifth of what the own character can have.
 bool isMuch(int64_t points) {
     constexpr int part = 5;
@@ -75,7 +81,7 @@ void settle(MainObject& caster, const Hit& hit, int extra, int extraColor) {
             show("-" + std::to_string(hit.hpShow), special == -1 ? EffectNum::COLOR_FIRE : special);
         if (extra > 0) show("-" + std::to_string(extra), extraColor);
     }
-    target->hp = hit.hpLast;
+    target->hp.take(hit.hpLast);
     if (target->hp >= 1 || target->typeObject != MainObject::CAT_MONSTER) return;
     if (target->Action == MainObject::AC_DIE) return;
     MainObject::startDeadFly(target, caster.ID, CRes::random(3));
@@ -107,6 +113,7 @@ void ReadMessenge::Fire_Object(myReader& in, int temFrom, int temTo) {
     if (caster->isMainChar()) {
         for (const Ref<Hit>& hit : hits) settle(*caster, *hit, extra, extraColor);
     } else if (!hits.isEmpty()) {
+        expect(hits);
         caster->posTransRoad.clear();
         caster->vecObjFocusSkill = hits;
         caster->ListKillNow->setFireSkill(*caster, hits, skill);
@@ -123,6 +130,7 @@ void ReadMessenge::petAttack(myReader& in) {
         hit->skillMonster = make<Monster_Skill>(usualSkill);
         if (victimOf(*hit)) hits.addElement(hit);
     }
+    expect(hits);
     const int hp = in.readInt(), mp = in.readInt();
     if (Ref<MainObject> owner = present(id, MainObject::CAT_PLAYER)) {
         owner->hp = hp;
@@ -188,7 +196,7 @@ mVector<Ref<Hit>> readStrike(myReader& in, int kind, int count, mVector<Ref<Main
         if (!target) continue;
         hits.addElement(hit);
         if (target->isMainChar()) target->setPainthit(flashTicks, isMuch(hit->hpShow));
-        if (target->hp > 0) target->hp = hit->hpLast;
+        if (target->hp > 0) target->hp.take(hit->hpLast);
         if (target->hp < 1) fallen.addElement(target);
     }
     return hits;

@@ -184,8 +184,7 @@ void ReadMessenge::Buff(myReader& in) {
     if (isCastSeen(caster, flag)) {
         if (!target) return showCast(*caster, skill, row);
         if (row == MainListSkill::MONSTER && target == caster)
-            GameScreen::addEffectKillSubTime(MainListSkill::mSkillAllClasses(row, skill), caster->ID,
-                                             caster->typeObject, caster->ID, caster->typeObject, 0, caster->hp,
+            GameScreen::addEffectKillSubTime(MainListSkill::mSkillAllClasses(row, skill), *caster, *caster, 0,
                                              buff, glowTime);
     }
     if (!target || target->isRemove || buff == MainListSkill::UNDEFINED) return;

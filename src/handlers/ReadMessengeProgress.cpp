@@ -89,11 +89,10 @@ void ReadMessenge::Skill_List(myReader& in) {
 
 void ReadMessenge::Level_Up(myReader& in) {
     constexpr int pillarOfLight = 42;
-    const int id = in.readShort();
-    const Ref<MainObject> player = playerOf(id);
+    const Ref<MainObject> player = playerOf(in.readShort());
     if (!player) return;
     player->Lv = static_cast<int16_t>(in.readUnsignedByte());
-    GameScreen::addEffectKill(pillarOfLight, id, MainObject::CAT_PLAYER, id, MainObject::CAT_PLAYER, 0, 0);
+    GameScreen::addEffectKill(pillarOfLight, *player, *player);
     if (player->isMainChar()) MainHelp::onEvent(MainHelp::Event::LevelUp);
 }
 

@@ -23,7 +23,8 @@ EffectSkill::EffectSkill(int typeKill, const Object_Effect_Skill& caster, SkillT
         isRemove = isStop = true;
 }
 
-EffectSkill::EffectSkill(int type, int x, int y, int time, int id, int tem) : time(GameCanvas::timeNow()) {
+EffectSkill::EffectSkill(int type, int x, int y, int time, int id, int tem)
+    : isEff(true), time(GameCanvas::timeNow()), isSetUp(true) {
     typeEffect = type;
     timeRemove = time;
     this->x = x;
@@ -31,7 +32,8 @@ EffectSkill::EffectSkill(int type, int x, int y, int time, int id, int tem) : ti
     if (auto place = EffectSkillTable::row(type).place) place(*this, time, id, tem);
 }
 
-EffectSkill::EffectSkill(int x, int y, int xto, int yto, int indexpos) : xto(xto), yto(yto), indexpost(indexpos) {
+EffectSkill::EffectSkill(int x, int y, int xto, int yto, int indexpos)
+    : isEff(true), xto(xto), yto(yto), indexpost(indexpos), isSetUp(true) {
     typeEffect = EFF_PHAO_THANH;
     this->x = x;
     this->y = y;
@@ -43,8 +45,14 @@ void EffectSkill::start(const Object_Effect_Skill& caster) {
     const Object_Effect_Skill& first = *vecObjBeKill.firstElement();
     objKill = MainObject::get_Object(caster.ID, caster.tem);
     objBeKillMain = MainObject::get_Object(first.ID, first.tem);
-    if (!objKill || !objBeKillMain) return;
+    const bool isOwn = objKill && objKill == GameScreen::player();
+    isEff = row.hit == EffectSkillRow::NOTHING || row.hit == EffectSkillRow::PASSED_ON ||
+            (isOwn && row.hit == EffectSkillRow::BLOW);
+    if (objKill && objBeKillMain) setUp(row);
+    if (row.hit != EffectSkillRow::NOTHING) hurtTargets();
+}
 
+void EffectSkill::setUp(const EffectSkillRow& row) {
     const MainObject& from = row.isReturning ? *objBeKillMain : *objKill;
     const MainObject& to = row.isReturning ? *objKill : *objBeKillMain;
     x = from.x;
@@ -53,11 +61,8 @@ void EffectSkill::start(const Object_Effect_Skill& caster) {
     toY = to.y - to.hOne / 2;
     if (!row.keepsFacing) MainObject::resetDirection(*objKill, *objBeKillMain);
     Direction = objKill->Direction;
-    isEff = objKill == GameScreen::player() && typeEffect != EFF_XP;
-    isStop = !MainObject::isInScreen(*objKill) && !MainObject::isInScreen(*objBeKillMain);
-    if (isStop) return;
-    if (row.setUp) row.setUp(*this);
-    if (!isEff && objKill->typeObject != MainObject::CAT_MONSTER) hurtTargets();
+    isSetUp = row.setUp && (MainObject::isInScreen(*objKill) || MainObject::isInScreen(*objBeKillMain));
+    if (isSetUp) row.setUp(*this);
 }
 
 void EffectSkill::hurtTargets() {
@@ -66,8 +71,7 @@ void EffectSkill::hurtTargets() {
         const Ref<MainObject> target = hit ? MainObject::get_Object(hit->ID, hit->tem) : nullptr;
         if (!target) {
             vecObjBeKill.removeElementAt(i);
-        } else if (target->Action != MainObject::AC_DIE) {
-            target->hp = hit->hpLast;
+        } else if (target->Action != MainObject::AC_DIE && target->hp.take(hit->hpLast)) {
             if (target->hp < 1 && !target->isMainChar()) die(*target);
         }
     }
@@ -77,6 +81,7 @@ void EffectSkill::hurtTargets() {
 void EffectSkill::update() {
     constexpr int longestLife = 200; // ticks, of what has no end of its own
     const EffectSkillRow& row = EffectSkillTable::row(typeEffect);
+    if (!isSetUp && row.hit != EffectSkillRow::PASSED_ON) return removeEff();
     ++f;
     ++subf;
     try {

@@ -11,6 +11,8 @@
 
 namespace duskhold {
 
+struct EffectSkillRow;
+
 // An effect of a skill or an attack on the map, with its caster and its targets.
 //
 // This is the record that all codes share. What a code does is its row in EffectSkillTable: the functions there
@@ -126,7 +128,7 @@ public:
     SkillTargets vecObjBeKill;
     int indexLan = 0; // next target of what strikes one after another
     int subType = 0;
-    // The hit points of this hit are settled elsewhere, or there is no hit.
+    // What its targets feel is shown elsewhere, or they feel nothing.
     bool isEff = false;
     // Tick in which the hit is shown; -1: when the effect ends, 0: never.
     int timeAddNum = -1;
@@ -160,11 +162,14 @@ public:
 
 private:
     void start(const Object_Effect_Skill& caster);
+    void setUp(const EffectSkillRow& row);
     // Gives the targets the hit points that are left to them.
     void hurtTargets();
     // Shows the hit and lets its targets feel it.
     void addNum();
-    void settle(const Object_Effect_Skill& hit, const Ref<MainObject>& target);
+    void showHit(const Object_Effect_Skill& hit, MainObject& target) const;
+
+    bool isSetUp = false; // there is more to it than its hit
 };
 
 } // namespace duskhold

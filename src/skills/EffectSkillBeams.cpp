@@ -83,6 +83,7 @@ void setUpThunder(Spell& effect) {
     strike(effect, effect.toX + CRes::random_Am_0(20), MainScreen::cameraMain().yCam - 5, effect.toX, effect.toY,
            true);
     burst(End::END_EFF_NAM_DAT, effect.toX, effect.toY + 10);
+    burst(End::END_NUC_DAT, effect.toX, effect.toY + 5);
 }
 void strikeTarget(Spell& effect, int beyond, int muzzle, int belowTarget) {
     const int dx = effect.toX - effect.x, dy = effect.toY - effect.y, angle = CRes::angle(dx, dy);

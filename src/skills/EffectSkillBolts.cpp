@@ -64,7 +64,6 @@ void updateDrops(Spell& effect) {
 }
 void placeDrops(Spell& effect, int, int, int) {
     constexpr int pictures[] = {103, 104, 23};
-    effect.isEff = true;
     effect.fraImgEff = sheet(pictures[CRes::random(3)]);
     effect.toX = effect.x;
     effect.toY = effect.y;
@@ -102,10 +101,10 @@ void updateRocket(Spell& effect) {
     }
     endAfterTrail(effect, effect.fRemove + 1);
 }
-// It brings back what was taken; the hit itself is shown by who takes it.
+// It brings back what was taken; who takes it shows the hit.
 void updateDrain(Spell& effect) {
     seek(effect, effect.objKill);
-    if (effect.VecEff.empty() && effect.f > effect.fRemove) effect.isRemove = effect.isStop = true;
+    endAfterTrail(effect, effect.fRemove + 1);
 }
 
 void setUpTowerSeeker(Spell& effect) {
@@ -187,7 +186,6 @@ void paintWithImpact(const Spell& effect, mGraphics& g) {
 }
 
 void setUpReflection(Spell& effect) {
-    effect.isEff = false;
     setSheets<21, 6>(effect);
     effect.x1000 = effect.x;
     effect.y1000 = effect.y;
@@ -339,13 +337,14 @@ constexpr EffectSkillRow rows[] = {
     {.code = Spell::EFF_KIEM_LV3, .setUp = setUpSwordWave, .update = updateSwordWave, .paint = paintSwordWave},
     {.code = Spell::EFF_SUNG_LV4, .setUp = setUpMissile, .update = updateMissile, .paint = paintBodyAndTrail<2>},
     {.code = Spell::EFF_PS_AND_SUNG_LV1, .setUp = setUpFirstShot, .update = updateFirstShot},
-    {.code = Spell::EFF_XP, .setUp = setUpDrops, .update = updateDrops, .paint = paintDrops, .isHarmless = true},
+    {.code = Spell::EFF_XP, .hit = Row::GAIN, .setUp = setUpDrops, .update = updateDrops, .paint = paintDrops},
     {.code = Spell::EFF_PS_XUNGKICH, .setUp = setUpShockWave, .update = updateShockWave, .paint = paintShockWave},
     {.code = Spell::EFF_PS_CAU_NOILUC,
      .setUp = setUpForceBall,
      .update = updateForceBall,
      .paint = paintWithImpact},
     {.code = Spell::EFF_PHAN_DAMAGE,
+     .hit = Row::REFLECTION,
      .setUp = setUpReflection,
      .update = updateReflection,
      .paint = paintReflection},
@@ -355,11 +354,13 @@ constexpr EffectSkillRow rows[] = {
      .update = updateRocket,
      .paint = paintBodyAndTrail<2>},
     {.code = Spell::EFF_HUT_MP,
+     .hit = Row::NOTHING,
      .setUp = setUpSeeker<10, 10>,
      .update = updateDrain,
      .paint = paintBodyAndTrail<2>,
      .isReturning = true},
     {.code = Spell::EFF_HUT_HP,
+     .hit = Row::NOTHING,
      .setUp = setUpSeeker<141, 141>,
      .update = updateDrain,
      .paint = paintBodyAndTrail<2>,

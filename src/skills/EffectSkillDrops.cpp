@@ -53,7 +53,6 @@ void placeMeteors(Spell& effect, int, int, int count) {
     constexpr int margin = 20, most = 127;
     const Camera& view = MainScreen::cameraMain();
     setSheets<30, 31, 40>(effect);
-    effect.isEff = true;
     for (int i = 0; i < std::min(count, most); ++i)
         effect.VecEff.push_back(stone(view.xCam + CRes::random(GameCanvas::w() * 5 / 4) + margin,
                                       view.yCam + CRes::random(GameCanvas::h() * 5 / 4) + margin,

@@ -33,8 +33,7 @@ int colorFor(const MainObject& object) {
 // What the target loses flies over to its attacker.
 void drain(const MainObject& from, const MainObject& to, int amount, bool isMana) {
     constexpr int time = 3000; // milliseconds
-    GameScreen::addEffectKillSubTime(EffectSkill::EFF_XP, to.ID, to.typeObject, from.ID, from.typeObject, amount,
-                                     from.hp, isMana, time);
+    GameScreen::addEffectKillSubTime(EffectSkill::EFF_XP, to, from, amount, isMana, time);
     showOn(to, "-" + std::to_string(amount), isMana ? EffectNum::COLOR_PLUS_MP : EffectNum::COLOR_PLUS_HP);
 }
 
@@ -88,12 +87,11 @@ int EffectSkill::setAddEffKillPlus(const std::vector<int>& mtype, MainObject& fr
         case Hit::DRAIN_HP:
         case Hit::DRAIN_MP: drain(from, to, amount, mtype[i] == Hit::DRAIN_MP); break;
         case Hit::CRITICAL:
-            GameScreen::addEffectKill(EFF_STAR, to.ID, to.typeObject, to.ID, to.typeObject, amount, from.hp);
+            GameScreen::addEffectKill(EFF_STAR, to, to, amount);
             praise(T().dcchimang);
             break;
         case Hit::REFLECT:
-            GameScreen::addEffectKill(EFF_PHAN_DAMAGE, to.ID, to.typeObject, from.ID, from.typeObject, amount,
-                                      from.hp);
+            GameScreen::addEffectKill(EFF_PHAN_DAMAGE, to, from, amount);
             showOn(to, T().phandon, colorFor(to));
             if (from.hp <= 0 && from.Action != MainObject::AC_DIE) die(from);
             break;
@@ -103,13 +101,15 @@ int EffectSkill::setAddEffKillPlus(const std::vector<int>& mtype, MainObject& fr
 }
 
 void EffectSkill::addNum() {
+    using Row = EffectSkillRow;
+    const Row::Hit kind = EffectSkillTable::row(typeEffect).hit;
+    if (kind == Row::NOTHING || kind == Row::PASSED_ON) return;
     if (objKill && !objKill->isMainChar() && PaintInfoGameScreen::isMapchienthanh()) return;
-    const bool isHarmless = EffectSkillTable::row(typeEffect).isHarmless;
     for (const Ref<Object_Effect_Skill>& hit : vecObjBeKill) {
         Ref<MainObject> target = hit ? MainObject::get_Object(hit->ID, hit->tem) : nullptr;
         if (!target) continue;
-        if (!isEff) settle(*hit, target);
-        if (isHarmless || (hit->hpShow <= 0 && !(objKill && objKill->isMainChar()))) continue;
+        if (!isEff) showHit(*hit, *target);
+        if (kind == Row::GAIN || (hit->hpShow <= 0 && !(objKill && objKill->isMainChar()))) continue;
         if (target->typeObject == MainObject::CAT_PLAYER)
             flinch(*target, objKill.get(), hit->hpShow);
         else if (target->typeObject == MainObject::CAT_MONSTER)
@@ -119,24 +119,18 @@ void EffectSkill::addNum() {
     if (isFallen && objKill->Action != MainObject::AC_DIE) die(*objKill);
 }
 
-// Shows the number of a hit, and gives a monster the hit points that are left.
-void EffectSkill::settle(const Object_Effect_Skill& hit, const Ref<MainObject>& target) {
+void EffectSkill::showHit(const Object_Effect_Skill& hit, MainObject& target) const {
     if (hit.hpShow == 0) {
-        showOver(*target, T().hut, colorFor(*target));
-    } else if (typeEffect == EFF_XP) {
-        showOver(*target, "+" + std::to_string(hit.hpShow),
+        showOver(target, T().hut, colorFor(target));
+    } else if (EffectSkillTable::row(typeEffect).hit == EffectSkillRow::GAIN) {
+        showOver(target, "+" + std::to_string(hit.hpShow),
                  subType != 0 ? EffectNum::COLOR_PLUS_MP : EffectNum::COLOR_PLUS_HP);
     } else {
         const int special =
-            objKill ? setAddEffKillPlus(hit.mEffTypePlus, *objKill, *target, hit.mEff_HP_Plus) : noColor;
-        showOver(*target, "-" + std::to_string(hit.hpShow),
+            objKill ? setAddEffKillPlus(hit.mEffTypePlus, *objKill, target, hit.mEff_HP_Plus) : noColor;
+        showOver(target, "-" + std::to_string(hit.hpShow),
                  special == noColor ? EffectNum::COLOR_FIRE_PERSON : special);
     }
-    if (target->typeObject != MainObject::CAT_MONSTER) return;
-    target->hp = hit.hpLast;
-    if (target->hp >= 1 || target->Action == MainObject::AC_DIE) return;
-    if (objKill) MainObject::startDeadFly(target, objKill->ID, CRes::random(3));
-    die(*target);
 }
 
 } // namespace duskhold

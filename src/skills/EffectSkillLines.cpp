@@ -45,7 +45,6 @@ void fillTriangle(mGraphics& g, std::array<std::array<int, 2>, 3> corners) {
 }
 
 void setUpStar(Spell& effect) {
-    effect.isEff = true;
     effect.fRemove = CRes::random(5, 9);
     effect.x1000 = effect.toX * fine;
     effect.y1000 = effect.toY * fine;
@@ -96,7 +95,6 @@ void drawIn(Spell& effect) {
 }
 void beginDrawingIn(Spell& effect, int speed, int life) {
     constexpr int shortest = 10, longest = 20; // of the lines
-    effect.isEff = true;
     effect.vMax = speed;
     effect.fRemove = life;
     effect.xline = shortest;
@@ -183,7 +181,6 @@ void drawDropsIn(Spell& effect) {
     }
 }
 void setUpDropsIn(Spell& effect) {
-    effect.isEff = true;
     effect.fRemove = 5;
     effect.fraImgEff = sheet(effect.objKill->clazz == MainObject::XATHU ? 6 : 10);
     moveToHand(effect);
@@ -244,14 +241,12 @@ void setUpBlessing(Spell& effect) {
     const int clazz = effect.objKill->clazz;
     const bool isWoman = clazz == MainObject::PHAPSU || clazz == MainObject::XATHU;
     effect.playSound(isWoman ? mSound::SOUND_EFF_GONG_BUFF_NU : mSound::SOUND_EFF_GONG_BUFF_NAM);
-    effect.isEff = true;
     effect.x1000 = effect.x * fine;
     effect.y1000 = effect.y * fine;
     bless(effect, ofPeople);
 }
 void setUpMonsterBlessing(Spell& effect) {
     constexpr int monsterKinds = 28;
-    effect.isEff = true;
     effect.x1000 = effect.x * fine;
     effect.y1000 = effect.y * fine;
     if (effect.subType >= monsterKinds) effect.subType -= monsterKinds;
@@ -285,7 +280,6 @@ void paintBlessing(const Spell& effect, mGraphics& g) {
 
 void addTwinkles(Spell& effect, int firstAngle, int length) {
     constexpr int twinkles = 10, width = 17, height = 15;
-    effect.isEff = true;
     effect.y = effect.objKill->y;
     for (int i = 0; i < twinkles; ++i) {
         const int angle = CRes::random(firstAngle, firstAngle + 180);
@@ -416,7 +410,6 @@ void paintCuts(const Spell& effect, mGraphics& g) {
 // --- lines that rise from a copied one, in pixels ---
 
 void placeCopyMark(Spell& effect, int seconds, int id, int tem) {
-    effect.isEff = true;
     effect.timeRemove = seconds * 1000;
     effect.objBeKillMain = MainObject::get_Object(id, tem);
     if (!isThere(effect.objBeKillMain)) effect.removeEff();
@@ -456,33 +449,38 @@ void paintCopyMark(const Spell& effect, mGraphics& g) {
 }
 
 constexpr EffectSkillRow rows[] = {
-    {.code = Spell::EFF_STAR, .setUp = setUpStar, .update = endInTime, .paint = paintStar},
+    {.code = Spell::EFF_STAR, .hit = Row::NOTHING, .setUp = setUpStar, .update = endInTime, .paint = paintStar},
     {.code = Spell::EFF_STAR_LINE_IN,
+     .hit = Row::NOTHING,
      .setUp = setUpCharge,
      .place = placeCharge<5, 4>,
      .update = updateCharge,
      .paint = paintRays,
      .keepsFacing = true},
     {.code = Spell::EFF_STAR_POINT_IN,
+     .hit = Row::NOTHING,
      .setUp = setUpDropsIn,
      .update = updateDropsIn,
      .paint = paintDropsIn,
      .keepsFacing = true},
     {.code = Spell::EFF_LEVEL_UP,
+     .hit = Row::NOTHING,
      .setUp = setUpLevelUp,
      .update = updateLevelUp,
-     .paint = paintLevelUp,
-     .isHarmless = true},
+     .paint = paintLevelUp},
     {.code = Spell::EFF_LINE_LEVEL_UP,
+     .hit = Row::NOTHING,
      .setUp = setUpLevelLines,
      .update = updateLevelLines,
      .paint = paintLevelLines},
     {.code = Spell::EFF_2KIEM_CRI, .setUp = setUpCuts, .update = updateCuts, .paint = paintCuts},
     {.code = Spell::EFF_BUFF_POINT_IN,
+     .hit = Row::NOTHING,
      .setUp = setUpBlessing,
      .update = updateBlessing<ofPeople>,
      .paint = paintBlessing},
     {.code = Spell::EFF_MON_BUFF,
+     .hit = Row::NOTHING,
      .setUp = setUpMonsterBlessing,
      .update = updateBlessing<ofMonsters>,
      .paint = paintBlessing},

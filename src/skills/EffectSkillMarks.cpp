@@ -33,8 +33,6 @@ int saddle(const Spell& effect) {
 // --- the mark over a target ---
 
 void setUpFocus(Spell& effect) {
-    effect.isEff = true;
-    effect.timeAddNum = 20;
     if (effect.subType == 1) {
         setSheets<112>(effect);
         effect.fRemove = 8;
@@ -62,7 +60,6 @@ void paintFocus(const Spell& effect, mGraphics& g) {
 
 void placeClanMark(Spell& effect, int, int id, int tem) {
     setSheets<11>(effect);
-    effect.isEff = true;
     effect.objBeKillMain = MainObject::get_Object(id, tem);
     if (!isThere(effect.objBeKillMain)) effect.removeEff();
 }
@@ -182,7 +179,11 @@ void paintRing(const Spell& effect, mGraphics& g) {
 }
 
 constexpr EffectSkillRow rows[] = {
-    {.code = Spell::EFF_FOCUS, .setUp = setUpFocus, .update = updateFocus, .paint = paintFocus},
+    {.code = Spell::EFF_FOCUS,
+     .hit = Row::NOTHING,
+     .setUp = setUpFocus,
+     .update = updateFocus,
+     .paint = paintFocus},
     {.code = Spell::EFF_BUFF_MO_BANGHOI,
      .place = placeClanMark,
      .update = updateClanMark,

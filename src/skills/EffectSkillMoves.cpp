@@ -148,14 +148,13 @@ void reappear(Spell& effect) {
     caster.Direction = opposite[caster.Direction & 3];
     caster.weapon_frame = 6;
 }
-// Back to where he began, if that is known: an effect that began off the screen has moved nobody.
+// Back to where he began.
 void endSlashes(Spell& effect) {
-    const bool isMoved = effect.indexLan > 0;
     effect.removeEff();
     if (!effect.objKill) return;
     MainObject& caster = *effect.objKill;
     standAgain(effect);
-    if (!caster.isMainChar() || !isMoved) return;
+    if (!caster.isMainChar()) return;
     caster.x = effect.savex;
     caster.y = effect.savey;
     if (caster.Action != MainObject::AC_FIRE) caster.resetAction();
@@ -223,7 +222,6 @@ void paintLunge(const Spell& effect, mGraphics& g) {
 void setUpTeleport(Spell& effect) {
     mSound::playSound(mSound::SOUND_EFF_TELE);
     setSheets<65, 94>(effect);
-    effect.isEff = true;
     effect.fRemove = 8;
     effect.y = effect.objKill->y + effect.objKill->ysai;
 }
@@ -268,7 +266,6 @@ void paintTeleport(const Spell& effect, mGraphics& g) {
 
 void placeGhost(Spell& effect, int, int id, int) {
     setSheets<16>(effect);
-    effect.isEff = true;
     effect.fRemove = 16;
     effect.objBeKillMain = MainObject::get_Object(id, MainObject::CAT_MONSTER);
 }
@@ -355,10 +352,10 @@ constexpr EffectSkillRow rows[] = {
     {.code = Spell::EFF_2KIEM_LV4, .setUp = setUpSlashes, .update = updateSlashes, .paint = paintSlashes},
     {.code = Spell::EFF_MONSTER_NEAR, .setUp = setUpLunge, .update = updateLunge, .paint = paintLunge},
     {.code = Spell::EFF_TELEPORT,
+     .hit = Row::NOTHING,
      .setUp = setUpTeleport,
      .update = updateTeleport,
-     .paint = paintTeleport,
-     .isHarmless = true},
+     .paint = paintTeleport},
     {.code = Spell::EFF_KILL_GHOST, .place = placeGhost, .update = updateGhost, .paint = paintPicture<2>},
     {.code = Spell::EFF_PHAO_THANH,
      .setUp = setUpCannonBall,

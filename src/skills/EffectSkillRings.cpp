@@ -51,7 +51,6 @@ void setUpIceArc(Spell& effect) {
     spreadArc(effect);
 }
 void placeFireArc(Spell& effect, int, int, int) {
-    effect.isEff = true;
     setSheets<41, 42>(effect);
     spreadArc(effect);
 }

@@ -111,7 +111,6 @@ void paintFire(const Spell& effect, mGraphics& g) {
 
 void setUpAura(Spell& effect) {
     effect.fraImgEff = sheet(effect.subType == Spell::SUB_BUFF_OTHER_MAIN ? 29 : 22);
-    effect.isEff = true;
     effect.fRemove = 6;
     effect.y = effect.objKill->y;
 }
@@ -124,7 +123,6 @@ void paintAura(const Spell& effect, mGraphics& g) {
 
 void placeSmoke(Spell& effect, int, int, int) {
     setSheets<9>(effect);
-    effect.isEff = true;
     effect.fRemove = 16;
     effect.vx = CRes::random_Am_0(2);
     effect.vy = -2;
@@ -136,25 +134,15 @@ void setUpSmoke(Spell& effect) {
 
 // --- what only sets off another effect on each target, which carries the hit ---
 
-void setUpSalvo(Spell& effect, int sound) {
-    effect.playSound(sound);
-    effect.isEff = true;
-    effect.fRemove = 2;
-}
-void setUpRockets(Spell& effect) { setUpSalvo(effect, mSound::SOUND_SUNG_LV5_MUATENLUA); }
+void setUpRockets(Spell& effect) { effect.playSound(mSound::SOUND_SUNG_LV5_MUATENLUA); }
 void setUpThunderstorm(Spell& effect) {
     effect.Direction = effect.objKill->Direction = MainObject::DIR_UP;
-    setUpSalvo(effect, mSound::SOUND_SUNG_LV5_MUASET);
+    effect.playSound(mSound::SOUND_SUNG_LV5_MUASET);
 }
-void setUpCracks(Spell& effect) { setUpSalvo(effect, -1); }
 template <int type> void passOn(Spell& effect) {
-    effect.isEff = true;
     if (effect.objKill)
-        eachTarget(effect, [&](const MainObject& target, const Object_Effect_Skill& hit) {
-            GameScreen::addEffectKill(type, effect.objKill->ID, effect.objKill->typeObject, hit.ID, hit.tem,
-                                      hit.hpShow, hit.hpLast);
-            if (type == Spell::EFF_LIGHTING) burst(End::END_NUC_DAT, target.x, target.y + 5);
-        });
+        for (const Ref<Object_Effect_Skill>& hit : effect.vecObjBeKill)
+            GameScreen::addEffectKillSubTime(type, effect.objKill->ID, effect.objKill->typeObject, {hit}, 0, 0);
     effect.removeEff();
 }
 
@@ -207,18 +195,23 @@ constexpr EffectSkillRow rows[] = {
      .setUp = setUpMeteorFire,
      .update = updateFire<End::END_THIEN_THACH, 10>,
      .paint = paintFire},
-    {.code = Spell::EFF_BUFF, .setUp = setUpAura, .update = endInTime, .paint = paintAura},
-    {.code = Spell::EFF_SUNG_RAIN_ROCKET, .setUp = setUpRockets, .update = passOn<Spell::EFF_DAN_FOCUS>},
+    {.code = Spell::EFF_BUFF, .hit = Row::NOTHING, .setUp = setUpAura, .update = endInTime, .paint = paintAura},
+    {.code = Spell::EFF_SUNG_RAIN_ROCKET,
+     .hit = Row::PASSED_ON,
+     .setUp = setUpRockets,
+     .update = passOn<Spell::EFF_DAN_FOCUS>},
     {.code = Spell::EFF_SUNG_RAIN_LIGHTNING,
+     .hit = Row::PASSED_ON,
      .setUp = setUpThunderstorm,
      .update = passOn<Spell::EFF_LIGHTING>,
      .keepsFacing = true},
     {.code = Spell::EFF_SMALL_SMOKE,
+     .hit = Row::NOTHING,
      .setUp = setUpSmoke,
      .place = placeSmoke,
      .update = endInTime,
      .paint = paintPicture<4>},
-    {.code = Spell::EFF_BOSS_DA_2, .setUp = setUpCracks, .update = passOn<Spell::EFF_CRACK_EARTH>},
+    {.code = Spell::EFF_BOSS_DA_2, .hit = Row::PASSED_ON, .update = passOn<Spell::EFF_CRACK_EARTH>},
     {.code = Spell::EFF_PHAPSU_BANG, .setUp = setUpIceWay, .update = updateIceWay, .paint = paintPicture<2>},
     {.code = Spell::EFF_KIEM_LON_NGU, .setUp = setUpFireWay, .update = updateFireWay, .paint = paintPicture<2>},
 };

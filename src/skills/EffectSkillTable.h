@@ -8,9 +8,20 @@ namespace duskhold {
 
 // What an effect with one code does. A row leaves out what its code doesn't do.
 struct EffectSkillRow {
+    // What its targets feel of it.
+    enum Hit {
+        BLOW,       // they are hurt. Of the own character's blows the server's answer shows that
+        REFLECTION, // a blow that the client makes up: this shows it for the own character too
+        GAIN,       // the same, but they get better
+        PASSED_ON,  // what it sets off on each of them hurts
+        NOTHING
+    };
+
     int code = -1;
+    Hit hit = BLOW;
 
     // Begins between its caster and its main target, who are both there; it stands at the middle of the caster.
+    // Where nobody sees it, it doesn't: then it hits at once, and that is all.
     void (*setUp)(EffectSkill& effect) = nullptr;
     // Begins at its place, with the `time`, `id` and `tem` of the constructor.
     void (*place)(EffectSkill& effect, int time, int id, int tem) = nullptr;
@@ -21,7 +32,6 @@ struct EffectSkillRow {
     bool isPerTarget = false; // each target gets an effect of its own
     bool isReturning = false; // flies from the target to the caster
     bool keepsFacing = false; // its caster doesn't turn to the target
-    bool isHarmless = false;  // its target doesn't flinch
     int hitSound = -1;        // together with the hit
 };
 

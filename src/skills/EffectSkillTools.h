@@ -17,6 +17,7 @@
 namespace duskhold::spell {
 
 using Spell = EffectSkill;
+using Row = EffectSkillRow;
 using End = EffectEnd;
 
 // What turns, or flies slowly, is placed in thousandths of a pixel.

@@ -2,6 +2,7 @@
 
 #include "platform/Object.h"
 #include "platform/mVector.h"
+#include "world/HitPoints.h"
 
 #include <vector>
 
@@ -15,15 +16,16 @@ public:
     Object_Effect_Skill(int ID, int tem);
     Object_Effect_Skill(int ID, int tem, Ref<Monster_Skill> skill);
 
+    // As the server tells it now.
     void setHP(int hpShow, int hpLast) {
         this->hpShow = hpShow;
-        this->hpLast = hpLast;
+        this->hpLast = HitPoints::tell(hpLast);
     }
 
-    int ID;         // 16 bits, as the server numbers objects
-    int tem;        // its kind, as MainObject::get_Object takes it
-    int hpShow = 0; // damage to show; 0 is a miss
-    int hpLast = 0; // hit points that are left
+    int ID;                 // 16 bits, as the server numbers objects
+    int tem;                // its kind, as MainObject::get_Object takes it
+    int hpShow = 0;         // damage to show; 0 is a miss
+    HitPoints::Told hpLast; // hit points that are left
 
     // What comes on top, and how much of it. Other kinds are ignored.
     enum Plus { PIERCE = 1, DRAIN_HP, DRAIN_MP, CRITICAL, REFLECT };

@@ -4,6 +4,7 @@
 #include "platform/Object.h"
 #include "platform/PerTab.h"
 #include "platform/mVector.h"
+#include "world/HitPoints.h"
 
 #include <array>
 #include <cstdint>
@@ -132,7 +133,8 @@ public:
     int8_t StepMovebocap = -1; // step of a boss's leap
 
     // --- points and fighting ---
-    int hp = 0, maxHp = 0, mp = 0, maxMp = 0;
+    HitPoints hp;
+    int maxHp = 0, mp = 0, maxMp = 0;
     int hpEffect = 0;                    // below it the face shows pain
     bool overHP = false, overMP = false; // less than a tenth is left
     bool isShowHP = false;

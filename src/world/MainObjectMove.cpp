@@ -40,6 +40,7 @@ bool isOpen(int x, int y) { return !isBlocked(tileAt(x, y)); }
 void MainObject::update() {
     x += vx;
     y += vy;
+    hp.update();
     if (isjum) updateHop();
     if (isMoveOut) move_to_point();
     updateDy();
@@ -430,7 +431,7 @@ void MainObject::leaveTracks() const {
 void MainObject::smoke() const {
     if (GameCanvas::lowGraphic() || CRes::random(50) != 0) return;
     for (int clouds = CRes::random(10) == 0 ? 2 : 1; clouds > 0; --clouds)
-        GameScreen::addEffectKill(EffectSkill::EFF_SMALL_SMOKE, ID, typeObject, ID, typeObject, 0, 0);
+        GameScreen::addEffectKill(EffectSkill::EFF_SMALL_SMOKE, *this, *this);
 }
 
 void MainObject::updateEye() {

@@ -28,23 +28,22 @@ void Pet::strike() {
     constexpr int blasts = 3;
     addAttackEffect();
     for (const Ref<Object_Effect_Skill>& hit : vecObjskill)
-        if (Ref<MainObject> target = get_Object(hit->ID, hit->tem)) target->hp = std::min(target->hp, hit->hpLast);
+        if (Ref<MainObject> target = get_Object(hit->ID, hit->tem)) target->hp.take(hit->hpLast);
     ++attackCount;
     if (attackType != ATTACK_FIRE_BLAST || attackCount >= blasts) state = WAIT;
 }
 
 void Pet::addAttackEffect() {
     const Ref<MainObject> master = owner.lock();
-    const bool isOwn = master && master->isMainChar();
     auto showNumbers = [&] {
         for (const Ref<Object_Effect_Skill>& hit : vecObjskill)
             if (Ref<MainObject> target = get_Object(hit->ID, hit->tem); target && hit->hpShow > 0)
                 GameScreen::addEffectNum("-" + std::to_string(hit->hpShow), target->x, target->y - target->hOne,
                                          EffectNum::COLOR_NORMAL, master ? master->ID : ID);
     };
-    // From each target to the owner. Effects of the own character show no numbers, those of others do.
+    // From each target to the owner.
     auto drain = [&](int effect) {
-        if (isOwn) showNumbers();
+        showNumbers();
         const MainObject& winner = master ? *master : *this;
         for (const Ref<Object_Effect_Skill>& hit : vecObjskill)
             GameScreen::addEffectKill(effect, winner.ID, winner.typeObject, {hit});

@@ -120,7 +120,7 @@ TEST(AutoCombatTest, LeavesATargetThatItCannotReach) {
     ModManager::isAutoAttack() = true;
     for (int second = 0; second < 30; ++second) { // blows are progress
         play.tick(50);
-        --behindAWall->hp;
+        behindAWall->hp = behindAWall->hp - 1;
     }
     EXPECT_EQ(GameScreen::ObjFocus().lock(), behindAWall);
     play.tick(11 * 50);

@@ -118,6 +118,12 @@ TEST_F(CompanyTest, ADuelEndsWithTheLoserAlive) {
     players.stage.shoot("duel-over");
     EXPECT_NE(action(an), MainObject::AC_DIE);
     EXPECT_NE(action(binh), MainObject::AC_DIE);
+    players.step(20); // the last blow lands
+    for (int tab : {an, binh})
+        players.in(tab, [] {
+            const Ref<MainObject> loser = find("an");
+            EXPECT_EQ(loser->hp, loser->maxHp) << "the server has healed him";
+        });
 }
 
 TEST_F(CompanyTest, WhoFallsInTheArenaGoesHomeInPeace) {

@@ -1,20 +1,21 @@
 // Blows and deaths as the server tells them.
 #include "app/Client.h"
+#include "app/GameCanvasScreens.h"
 #include "game/GameScreen.h"
 #include "game/LoadMapScreen.h"
 #include "game/MapMessage.h"
+#include "handlers/FightMessages.h"
 #include "skills/EffectManager.h"
+#include "skills/EffectSkill.h"
 #include "world/MainMonster.h"
 #include "world/Other_Players.h"
 #include "world/Pet.h"
 #include "world/Player.h"
 
+#include <set>
+
 namespace duskhold::test {
 namespace {
-
-struct Hit {
-    int target, show, last;
-};
 
 class CombatTest : public testing::Test {
 protected:
@@ -32,45 +33,6 @@ protected:
         MainMonster::createMonster(wolfId, 430, 400, 7);
         wolf = GameScreen::findMonster(wolfId);
         wolf->hp = 100;
-    }
-
-    static void send(void (ReadMessenge::*reader)(myReader&), const myWriter& out) {
-        myReader in(out.getData());
-        ((*make<ReadMessenge>()).*reader)(in);
-    }
-
-    // A skill of a player on monsters.
-    static void fire(int caster, std::initializer_list<Hit> hits, int extra = 0) {
-        myWriter out;
-        out.writeShort(caster);
-        out.writeByte(0);
-        out.writeByte(static_cast<int>(hits.size()));
-        for (const Hit& hit : hits) {
-            out.writeShort(hit.target);
-            out.writeInt(hit.show);
-            out.writeInt(hit.last);
-            out.writeByte(0);
-        }
-        out.writeInt(777);
-        out.writeInt(55);
-        out.writeByte(1);
-        out.writeInt(extra);
-        send(&ReadMessenge::fireMonster, out);
-    }
-
-    static void strike(int monster, int victim, int show, int last) {
-        myWriter out;
-        out.writeByte(1);
-        out.writeShort(monster);
-        out.writeInt(90);
-        out.writeByte(MainObject::CAT_PLAYER);
-        out.writeByte(1);
-        out.writeShort(victim);
-        out.writeInt(show);
-        out.writeInt(last);
-        out.writeByte(0);
-        out.writeByte(0);
-        send(&ReadMessenge::monsterFire, out);
     }
 
     static constexpr int ownId = 1, otherId = 2, wolfId = 9;
@@ -98,6 +60,42 @@ TEST_F(CombatTest, TheBlowOfAnotherIsSeenFirst) {
     EXPECT_EQ(other->hp, 777);
     EXPECT_TRUE(GameScreen::VecNum().isEmpty());
     EXPECT_EQ(wolf->hp, 100);
+}
+
+// Who comes between the word of a blow and the blow itself is not undone by it.
+TEST_F(CombatTest, WhatTheServerSaidLastHolds) {
+    GameCanvas::game()->Show();
+    fire(otherId, {{ownId, 999, 1}}, 0, MainObject::CAT_PLAYER);
+    heal(ownId, 1000, 1000);
+    client.tick(50);
+    EXPECT_EQ(GameScreen::VecNum().size(), 1) << "the blow has landed";
+    EXPECT_EQ(own->hp, 1000);
+
+    fire(otherId, {{wolfId, 40, 60}});
+    other->isStop = true; // he is gone before he strikes
+    client.tick(200);
+    EXPECT_EQ(wolf->hp, 60);
+}
+
+TEST_F(CombatTest, OnlyBlowsPullFaces) {
+    GameCanvas::game()->Show();
+    constexpr int smile = 9;
+    auto facesOf = [&](int effect) {
+        std::set<int> faces;
+        other->eye = other->EyeMain = smile;
+        other->timeEye = 0;
+        other->endEye = 1000;
+        GameScreen::addEffectKill(effect, *own, *other);
+        for (int tick = 0; tick < 40; ++tick) {
+            client.tick();
+            faces.insert(other->eye);
+        }
+        return faces;
+    };
+    for (int harmless : {EffectSkill::EFF_LINE_LEVEL_UP, EffectSkill::EFF_BUFF_POINT_IN,
+                         EffectSkill::EFF_SMALL_SMOKE, EffectSkill::EFF_STAR_LINE_IN})
+        EXPECT_EQ(facesOf(harmless), std::set{smile}) << harmless;
+    EXPECT_GT(facesOf(EffectSkill::EFF_SPEED).size(), 1u);
 }
 
 TEST_F(CombatTest, NothingIsFoughtBetweenTwoMaps) {
@@ -128,21 +126,9 @@ TEST_F(CombatTest, AMonsterWalksUpBeforeItStrikesUnlessSomebodyFalls) {
 }
 
 TEST_F(CombatTest, APetWithoutAMapStillTellsOfItsOwner) {
-    auto attack = [] {
-        myWriter out;
-        out.writeByte(Pet::ATTACK_OWL);
-        out.writeShort(otherId);
-        out.writeByte(MainObject::CAT_MONSTER);
-        out.writeByte(1);
-        out.writeShort(wolfId);
-        out.writeInt(20);
-        out.writeInt(80);
-        out.writeInt(333);
-        out.writeInt(44);
-        send(&ReadMessenge::petAttack, out);
-    };
+    auto attack = [] { bite(Pet::ATTACK_OWL, otherId, {wolfId, 20, 80}); };
     attack();
-    EXPECT_EQ(other->hp, 333);
+    EXPECT_EQ(other->hp, 777);
     Ref<Pet> owl = Pet::createPet(other, Pet::TYPE_PET_OWL, 3, 0);
     GameScreen::addPlayer(owl);
     attack();

@@ -20,6 +20,9 @@ namespace {
 
 using Skill = EffectSkill;
 
+// Whether it begins between a caster and a target.
+bool isAimed(const EffectSkillRow& row) { return row.setUp || row.hit == EffectSkillRow::PASSED_ON; }
+
 // Four people who stand together, each with a monster of his own before him, on all four sides.
 class Arena {
 public:
@@ -66,7 +69,7 @@ public:
             const MainObject &from = *casters[i], &to = *targets[i];
             if (code == Skill::EFF_PHAO_THANH)
                 EffectManager::addHiEffect(make<Skill>(from.x, from.y, to.x, to.y + ground, 0));
-            else if (row.setUp)
+            else if (isAimed(row))
                 GameScreen::addEffectKill(code, from.ID, from.typeObject, hit(to),
                                           code == Skill::EFF_BUFF ? Skill::SUB_BUFF_OTHER_MAIN : 0);
             else
@@ -197,7 +200,7 @@ TEST(SkillEffectsTest, AHitIsShownOnceAndHurts) {
     Arena arena(1);
     std::vector<int> silent;
     for (int code : codes()) {
-        if (!EffectSkillTable::row(code).setUp || code == Skill::EFF_PHAO_THANH) continue;
+        if (!isAimed(EffectSkillTable::row(code)) || code == Skill::EFF_PHAO_THANH) continue;
         arena.people();
         arena.numbers.clear();
         arena.begin(code);
