@@ -33,7 +33,7 @@ bool isFollower(const MainObject& object) {
 // Whether a finger can mean it.
 bool isTarget(const MainObject& object, const Player& player) {
     const bool isDeadMonster = object.typeObject == MainObject::CAT_MONSTER && object.Action == MainObject::AC_DIE;
-    if (object.isMainChar() || object.isRemove || isFollower(object) || object.isDongBang ||
+    if (object.isMainChar() || object.isLeaving() || isFollower(object) || object.isDongBang ||
         object.isLuaThieng() || isDeadMonster || !object.canFocus())
         return false;
     if (!PaintInfoGameScreen::isMapArena(LoadMap::me()->idMap)) return !object.isThacNuoc();

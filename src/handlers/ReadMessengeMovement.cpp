@@ -120,9 +120,8 @@ void moveOther(MainObject& other, const Move& move) {
 
 void apply(const Move& move) {
     Ref<MainObject> object = MainObject::get_Object(move.ID, move.kind);
-    if (object && object->isRemove) return;
     // Who has left and is back at once gets a new figure; the old one is on its way out.
-    if (object && object->isStop && move.kind == MainObject::CAT_PLAYER && !object->isMainChar()) object = nullptr;
+    if (object && object->isLeaving() && !object->isMainChar()) object = nullptr;
     if (!object && GameScreen::isFull()) return;
     if (move.code == Move::SLIDE) return slideIn(object, move);
     if (!object) return create(move);

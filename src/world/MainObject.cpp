@@ -21,6 +21,23 @@ PerTab<bool> MainObject::hideEff;
 namespace {
 // The server's messages carry ids of 16 bits.
 bool isSameId(int one, int other) { return static_cast<int16_t>(one) == static_cast<int16_t>(other); }
+
+enum class Order { OldestFirst, NewestFirst };
+
+// The first one that matches. Who leaves and is back at once stands there twice for some ticks: the new figure
+// counts.
+template <class IsIt> Ref<MainObject> find(Order order, IsIt isIt) {
+    const auto& objects = GameScreen::Vecplayers();
+    const int last = objects.size() - 1;
+    Ref<MainObject> leaving;
+    for (int i = 0; i <= last; ++i) {
+        const Ref<MainObject> object = objects.elementAt(order == Order::NewestFirst ? last - i : i);
+        if (!object || !isIt(*object)) continue;
+        if (!object->isLeaving()) return object;
+        if (!leaving) leaving = object;
+    }
+    return leaving;
+}
 } // namespace
 
 MainObject::MainObject() : nameGiaotiep(T().giaotiep) {}
@@ -36,26 +53,19 @@ MainObject::MainObject(int ID, int type, const std::string& name, int x, int y) 
 void MainObject::paint(mGraphics&) {}
 
 Ref<MainObject> MainObject::get_Object(int ID, int kind) {
-    auto& objects = GameScreen::Vecplayers();
-    for (int i = objects.size() - 1; i >= 0; --i) {
-        Ref<MainObject> object = objects.elementAt(i);
-        if (!object) continue;
-        if (object->typeObject == kind && isSameId(object->ID, ID)) return object;
-        if (kind == CAT_NPC && isSameId(object->getIDnpc(), ID)) return object;
-    }
-    return nullptr;
+    return find(Order::NewestFirst, [&](const MainObject& object) {
+        return (object.typeObject == kind && isSameId(object.ID, ID)) ||
+               (kind == CAT_NPC && object.isNPC() && isSameId(object.getIDnpc(), ID));
+    });
 }
 
 Ref<MainObject> MainObject::get_Item_Object(int ID, int kind) {
-    for (const auto& object : GameScreen::Vecplayers())
-        if (object && object->typeObject == kind && isSameId(object->ID, ID)) return object;
-    return nullptr;
+    return find(Order::OldestFirst,
+                [&](const MainObject& object) { return object.typeObject == kind && isSameId(object.ID, ID); });
 }
 
 Ref<MainObject> MainObject::get_Item_Object(int ID) {
-    for (const auto& object : GameScreen::Vecplayers())
-        if (object && isSameId(object->ID, ID)) return object;
-    return nullptr;
+    return find(Order::OldestFirst, [&](const MainObject& object) { return isSameId(object.ID, ID); });
 }
 
 mVector<Ref<MainObject>> MainObject::vectorObjectNear() const {

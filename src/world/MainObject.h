@@ -215,6 +215,7 @@ public:
     bool isRemove = false; // dropped at the game screen's next update
     bool isStop = false;   // finished: dropped a few ticks later
     int timeStop = 0;
+    bool isLeaving() const { return isRemove || isStop; }
 
     // --- shared by all objects of the tab ---
     // A monster's key challenge: its picture, its question and the last five answers.
@@ -266,7 +267,8 @@ public:
     virtual void startDie() {}
 
     // --- other objects of the map ---
-    // The newest object with this kind and id; an NPC is also found by the id that it goes by.
+    // The object with this id and kind. One that is on its way out (isLeaving) is found only while nobody has come
+    // back in its place. An NPC is also found by the id that it goes by.
     static Ref<MainObject> get_Object(int ID, int kind);
     static Ref<MainObject> get_Item_Object(int ID, int kind);
     static Ref<MainObject> get_Item_Object(int ID);

@@ -2,6 +2,7 @@
 #include "app/GameCanvasScreens.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
+#include "game/MapMessage.h"
 #include "handlers/ReadMessenge.h"
 #include "platform/myWriter.h"
 #include "skills/EffectCharWearing.h"
@@ -97,6 +98,36 @@ TEST_F(ObjectMessagesTest, TellWhoAPlayerIs) {
     EXPECT_TRUE(player->iscuop && player->isClone());
     EXPECT_EQ(player->name, "thief");
     EXPECT_EQ(player->Action, MainObject::AC_DIE);
+}
+
+// The old figure stands there for some more ticks, nearer to the player perhaps.
+TEST_F(ObjectMessagesTest, WhoComesStraightBackIsNotTakenForWhoHasLeft) {
+    MapMessage().arrive();
+    MainMonster::addCatalogyMonster(make<CatalogyMonster>(1, 5, 100, 0, "one"));
+    auto appear = [](int kind, int y) {
+        hear(&ReadMessenge::objectMove, written([&](myWriter& out) {
+            out.writeByte(kind);
+            for (int value : {1, 3, 50, y}) out.writeShort(value);
+            out.writeByte(0);
+        }));
+        return MainObject::get_Object(3, kind);
+    };
+    for (int kind : {PLAYER, MONSTER, NPC}) {
+        const Ref<MainObject> old = appear(kind, 60);
+        if (kind == PLAYER) hear(&ReadMessenge::charInfo, character(0, "Anna", 100));
+        hear(&ReadMessenge::remove_Actor, Bytes{uint8_t(kind), 0, 3, 0});
+        const Ref<MainObject> back = appear(kind, 40);
+        EXPECT_NE(back, old) << kind;
+        GameCanvas::game()->update(); // puts them in the order of their feet
+        EXPECT_EQ(MainObject::get_Object(3, kind), back) << kind;
+        EXPECT_EQ(GameScreen::findObjByteCat(3, kind), back) << kind;
+    }
+    hear(&ReadMessenge::charInfo, character(0, "Anna", 100));
+    for (int tick = 0; tick < 10; ++tick) GameCanvas::game()->update();
+    const Ref<MainObject> anna = MainObject::get_Object(3, PLAYER);
+    EXPECT_EQ(anna->name, "anna");
+    EXPECT_EQ(GameScreen::Vecplayers().size(), 4) << "with her pet";
+    EXPECT_TRUE(GameScreen::findOwner(anna));
 }
 
 TEST_F(ObjectMessagesTest, TellOfMonsters) {
