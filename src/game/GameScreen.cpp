@@ -61,6 +61,7 @@ PerTab<int> GameScreen::timePaintCmdGiaotiep, GameScreen::IdGiaotiep;
 PerTab<bool> GameScreen::isMoveCamera;
 PerTab<int> GameScreen::xCur, GameScreen::yCur, GameScreen::xMoveCam, GameScreen::yMoveCam;
 PerTab<int> GameScreen::timeResetCam;
+PerTab<int> GameScreen::demNumSoundEff;
 
 Ref<GameScreen> GameScreen::gI() { return GameCanvas::game(); }
 

@@ -204,8 +204,9 @@ public:
     static void AddEffWeather(int type, int isSt, int num, int time);
     // A step of the own character: 0 on land, 1 in water.
     static void addEffInMap(int x, int y, int type, int Dir);
-    // Plays the sound of an effect, unless too many have just been played.
+    // Plays the sound of an effect, unless too many have just been played; how many those are.
     static void addSoundEff(int id);
+    static PerTab<int> demNumSoundEff;
 
     void Show() override;
     using MainScreen::Show;

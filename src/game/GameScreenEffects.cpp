@@ -236,25 +236,11 @@ void GameScreen::addEffInMap(int x, int y, int type, int Dir) {
     vecStep().addElement(step);
 }
 
-namespace {
-
-// Sounds of effects that have just been played, as of a number of this time.
-struct RecentSounds {
-    int count = 0, since = 0;
-};
-PerTab<RecentSounds> recentSounds;
-
-} // namespace
-
 void GameScreen::addSoundEff(int id) {
-    constexpr int most = 4, ticksToForget = 30;
-    RecentSounds& recent = recentSounds();
-    const int now = GameCanvas::gameTick() / ticksToForget;
-    recent.count = std::max(0, recent.count - (now - recent.since));
-    recent.since = now;
-    if (recent.count >= most) return;
+    constexpr int most = 4;
+    if (demNumSoundEff() >= most) return;
     mSound::playSound(id);
-    ++recent.count;
+    ++demNumSoundEff();
 }
 
 } // namespace duskhold

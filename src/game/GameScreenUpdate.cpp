@@ -188,6 +188,8 @@ void GameScreen::updateTarget() {
 }
 
 void GameScreen::updateEffects() {
+    constexpr int ticksToForgetASound = 30;
+    if (GameCanvas::gameTick() % ticksToForgetASound == 0 && demNumSoundEff() > 0) --demNumSoundEff();
     EffectManager::hiEffects().updateAll();
     EffectManager::lowEffects().updateAll();
     updateAll(vecHightEffAuto(), &EffectAuto::update, &EffectAuto::wantdestroy);

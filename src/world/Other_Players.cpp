@@ -33,22 +33,24 @@ void Other_Players::update() {
     updateDataEffect();
     if (nameStore) nameStore->updatePos(x, y - hOne - head);
     updateCast();
-    if (!isInScreen(*this) && !setIsInScreen(toX, toY, wOne, hOne)) {
-        // Nobody sees it: it need not walk.
-        vx = vy = 0;
-        x = toX;
-        y = toY;
-        if (Action != AC_DIE) Action = AC_STAND;
-        return;
-    }
     if (!isMonPhoBangDie) {
-        Move_to_Focus_Person();
+        const bool isSeen = isInScreen(*this) || setIsInScreen(toX, toY, wOne, hOne);
+        isSeen ? Move_to_Focus_Person() : skipWay();
         setMove(1, LoadMap::me()->getTile(x + vx, y + vy));
     }
     updateoverHP_MP();
     updateEye();
     MainObject::update();
     Collapse::update(*this);
+}
+
+// Nobody sees it: it need not walk.
+void Other_Players::skipWay() {
+    if (isMoveOut) return;
+    vx = vy = 0;
+    x = toX;
+    y = toY;
+    if (Action == AC_MOVE || Action == AC_HIT) Action = AC_STAND;
 }
 
 // Begins its skill once it stands where that can reach, or after a few ticks there at the latest.

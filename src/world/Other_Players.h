@@ -22,6 +22,7 @@ public:
     static void offerCompany(mVector<Ref<MainObject>> people);
 
 private:
+    void skipWay();
     void updateCast();
 };
 
