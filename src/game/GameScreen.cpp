@@ -107,6 +107,7 @@ void setFree(MainObject& object) {
 
 void GameScreen::Remove_ChangeMap() {
     LoadMap::mItemMap().removeAllElements();
+    LoadMap::me()->freeBlocksOfEffects();
     vecDataeff().removeAllElements();
     vecStep().removeAllElements();
 }
@@ -121,6 +122,7 @@ void GameScreen::RemoveLoadMap() {
     EffectManager::hiEffects().reMoveAll();
     EffectManager::lowEffects().reMoveAll();
     vecHightEffAuto().removeAllElements();
+    arrowsUp().removeAllElements();
     MiniMap::vecNPC_Map().removeAllElements();
     ItemMap::isPaintDieHouseArena() = false;
     infoGame()->resetShip();

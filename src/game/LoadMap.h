@@ -70,6 +70,9 @@ public:
     // Block the tiles of an NPC of w by h tiles: around its point, and to the right of it.
     void setBlockNPC(int x, int y, int w, int h);
     void setBlockNPC_Server(int x, int y, int w, int h);
+    // Blocks the tiles of an effect that came to the map; and after some have left it, only those of the others.
+    void setBlockEffect(const MainItemMap& effect);
+    void freeBlocksOfEffects();
 
     // --- its areas: copies of the map, so that players have room ---
     // The one that the own character is in, and how many there are.
@@ -121,9 +124,11 @@ private:
     void findWaterfalls();
     void addMapEffects(myReader& in, mVector<Ref<MainItemMap>>& items) const;
     void block(int column, int row, int w = 1, int h = 1);
+    void block(std::vector<int8_t>& kinds, int column, int row, int w, int h) const;
     void paintTile(mGraphics& g, int column, int row) const;
 
     TileSet tileSet;
+    std::vector<int8_t> mapTypeWithoutEffects; // empty while no effect blocks a tile
 };
 
 } // namespace duskhold

@@ -33,7 +33,8 @@ public:
     int x = 0, y = 0;       // upper left corner of its tile
     int wOne = 0, hOne = 0; // size of the picture; 0 until it is known
     std::vector<Tile> Block;
-    int16_t idActor = 0; // whom an effect belongs to
+    int wBlock = 0, hBlock = 0; // tiles that an effect blocks around its place
+    int16_t idActor = 0;        // whom an effect belongs to
 
     virtual void paint(mGraphics&) {}
     virtual void update() {}

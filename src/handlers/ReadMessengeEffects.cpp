@@ -59,6 +59,13 @@ bool isEffectOf(const MainItemMap& item, int actor) {
     return item.TypeItem == MainItemMap::EFF_MAP && item.idActor == static_cast<int16_t>(actor);
 }
 
+template <class Test> void removeEffects(Test isGone) {
+    auto& items = LoadMap::mItemMap();
+    const int before = items.size();
+    items.removeIf(isGone);
+    if (items.size() < before) GameCanvas::loadmap()->freeBlocksOfEffects();
+}
+
 void addToMap(const SentEffect& sent, myReader& in) {
     int x = in.readShort(), y = in.readShort(), play = in.readByte(), height = in.readByte(),
         actor = in.readShort(), loop = in.readShort(), kind = in.readByte();
@@ -76,15 +83,17 @@ void addToMap(const SentEffect& sent, myReader& in) {
             if (isEffectOf(*item, actor)) return;
     // One that is told again takes the place of the old one.
     constexpr int most = 5000;
-    items.removeIf([&](const auto& item) {
+    removeEffects([&](const auto& item) {
         return isEffectOf(*item, actor) && item->IDItem == sent.id && item->x == x && item->y == y;
     });
     if (items.size() >= most) return;
     auto effect = make<EffectAuto>(sent.id, x, y, 0, 0, play, 0, sent.data);
     effect->idActor = static_cast<int16_t>(actor);
+    effect->wBlock = sent.dxx;
+    effect->hBlock = sent.dyy;
     items.addElement(effect);
     items.sortBy([](const Ref<MainItemMap>& item) { return item->y; });
-    GameCanvas::loadmap()->setBlockNPC(x, y, sent.dxx, sent.dyy);
+    GameCanvas::loadmap()->setBlockEffect(*effect);
 }
 
 void addDataEffect(const SentEffect& sent, myReader& in) {
@@ -126,7 +135,7 @@ void removeFromObject(myReader& in) {
 
 void removeFromMap(myReader& in) {
     const int actor = in.readShort();
-    LoadMap::mItemMap().removeIf([&](const auto& item) { return isEffectOf(*item, actor); });
+    removeEffects([&](const auto& item) { return isEffectOf(*item, actor); });
 }
 
 } // namespace

@@ -133,6 +133,38 @@ TEST_F(EffectMessagesTest, EffectsOnTheMapComeAndGo) {
     EXPECT_EQ(GameScreen::vecHightEffAuto().size(), 2) << "one of them for the wolf, none for who isn't there";
 }
 
+TEST_F(EffectMessagesTest, WhatAnEffectBlocksIsFreeOnceNobodyBlocksIt) {
+    constexpr int tile = LoadMap::wTile, lamp = 5, fence = 6;
+    auto add = [](int actor, int column, int width) {
+        receive(&ReadMessenge::loadImageDataAutoEff,
+                {byte(1), two(0), byte(width), byte(1), byte(0), two(column * tile), two(tile), byte(1), byte(0),
+                 two(actor), two(0), byte(person)});
+    };
+    auto remove = [](int actor) { receive(&ReadMessenge::loadImageDataAutoEff, {byte(101), two(actor)}); };
+    auto row = [] {
+        std::string kinds;
+        for (int column = 0; column < 4; ++column)
+            kinds += LoadMap::me()->getTile(column * tile, tile) == LoadMap::T_MAP_STAND ? '#' : '.';
+        return kinds;
+    };
+    add(lamp, 1, 1);
+    add(fence, 1, 3);
+    LoadMap::me()->setBlockNPC(2 * tile, tile, 1, 1);
+    EXPECT_EQ(row(), "###.");
+    remove(lamp);
+    EXPECT_EQ(row(), "###.") << "the fence stands there, too";
+    remove(fence);
+    EXPECT_EQ(row(), "..#.") << "the NPC stays";
+}
+
+TEST_F(EffectMessagesTest, NothingFliesOnToTheNextMap) {
+    constexpr int beams = 2;
+    receive(&ReadMessenge::MiNuongInfo, {byte(beams), two(1), two(3), two(-1), two(2), byte(1), two(1), four(5)});
+    EXPECT_EQ(GameScreen::arrowsUp().size(), 1);
+    MapMessage().arrive();
+    EXPECT_TRUE(GameScreen::arrowsUp().isEmpty());
+}
+
 TEST_F(EffectMessagesTest, WhatAnnouncesMoreThanThereIsChangesNothing) {
     EXPECT_ANY_THROW(receive(&ReadMessenge::loadImageDataAutoEff, {byte(0), two(500), byte(0)}));
     EXPECT_ANY_THROW(receive(&ReadMessenge::loadImageDataAutoEff, {byte(0), two(-1), byte(0)}));
