@@ -4,6 +4,7 @@
 #include "app/GameCanvasInput.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
+#include "world/MainMonster.h"
 #include "world/Player.h"
 #include "world/Point.h"
 
@@ -105,7 +106,7 @@ bool PaintInfoGameScreen::tapExit() {
 
 // Whether somebody there became the target, or may not become it.
 bool PaintInfoGameScreen::chooseTarget(int x, int y) {
-    constexpr int margin = 15, tapMark = 68;
+    constexpr int margin = 15, tapMark = 68, ticksToStand = 5;
     Player& player = *GameScreen::player();
     const bool isFar = MainObject::getDistance(x, y, player.x, player.y) > player.wFocus - margin;
     if (Player::isCapCha() || (isFar && player.Action != MainObject::AC_DIE)) return false;
@@ -117,6 +118,7 @@ bool PaintInfoGameScreen::chooseTarget(int x, int y) {
         found->typeObject == MainObject::CAT_PLAYER && !found->isSelling() && isMarket(LoadMap::me()->idMap);
     if (isShopper) return true;
 
+    if (Ref<MainMonster> monster = found.as<MainMonster>()) monster->timeStand = ticksToStand;
     GameScreen::ObjFocus() = found;
     GameCanvas::isPointerSelect() = false;
     if (MainObject::getDistance(found->x, found->y, player.x, player.y) > player.wFocus) return true;

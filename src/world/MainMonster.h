@@ -58,6 +58,7 @@ public:
     mVector<Ref<Object_Effect_Skill>> vecObjskill;
     int timeMaxMoveAttack = 0;
     int64_t timeBeginMoveAttack = 0;
+    int timeStand = 0; // ticks until it roams again
 
     bool isBossNew() const;
     bool canNotMove() const override;
@@ -116,7 +117,6 @@ protected:
     int limitMove = 0;            // how far it roams
     int limitAttack = 0;          // how near it comes to whom it chases
     int timeAutoAction = 0;       // ticks between two strolls
-    int timeStand = 0;            // ticks until it roams again
     int timeFreeFire = 0;         // ticks of rest
     int MonWater = 0;             // what water takes from its speed
     int vyStyleDie = 0;           // height of its death fly

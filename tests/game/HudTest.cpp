@@ -147,5 +147,19 @@ TEST(HudTest, ATapOnSomebodyInTheDistanceLeadsToHim) {
     EXPECT_TRUE(game.until([&] { return distance() < nextTo; })) << distance();
 }
 
+TEST(HudTest, ATappedMonsterStandsStill) {
+    GameServer server;
+    Playing game(server);
+    const Ref<MainObject> wolf = putMonster(80);
+    game.stage.step(50);
+    wolf->hOne = 40;
+    wolf->Action = MainObject::AC_MOVE;
+    wolf->vx = 1;
+    const Camera& view = MainScreen::cameraMain();
+    game.click(wolf->x - view.xCam, wolf->y - wolf->hOne / 4 - view.yCam);
+    EXPECT_EQ(GameScreen::ObjFocus().lock(), wolf);
+    EXPECT_EQ(wolf->Action, MainObject::AC_STAND);
+}
+
 } // namespace
 } // namespace duskhold::test
