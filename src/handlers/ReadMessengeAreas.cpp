@@ -204,7 +204,7 @@ void ReadMessenge::useItemArena(myReader& in) {
     Ref<MainObject> player = playerOf(in.readShort());
     if (!player) return;
     if (kind == SHAPE)
-        player->idImageHenshin = static_cast<int16_t>(value);
+        player->setShape(value);
     else
         player->isPaint_No = value == 1;
 }

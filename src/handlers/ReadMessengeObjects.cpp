@@ -111,7 +111,7 @@ void ReadMessenge::charInfo(myReader& in) {
     readPet(in, found);
     readFashion(in, player);
     if (in.available() < 2) return; // an older server
-    player.idImageHenshin = static_cast<int16_t>(in.readShort());
+    player.setShape(in.readShort());
     in.checkedCount(4);
     player.typeMount = static_cast<int8_t>(in.readByte());
     player.isFootSnow = in.readBoolean();

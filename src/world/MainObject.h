@@ -181,7 +181,7 @@ public:
 
     // --- what an object is drawn with that is one picture ---
     int imageId = 0, IdBigAvatar = 0;
-    int16_t idImageHenshin = -1; // a character that has turned into a monster: that monster's picture
+    int16_t idImageHenshin = -1; // a character that has turned into a monster: that monster's picture (setShape)
     int8_t numFrame = 0;
     int time = 0; // each kind counts with it as it likes
 
@@ -335,6 +335,9 @@ public:
     bool isMountFly() const;
 
     // --- faces and clothes ---
+    static constexpr int widthOfPerson = 30, heightOfPerson = 40;
+    // Turns a character into a monster with this picture, whose size it takes on, or (-1) back.
+    void setShape(int monster);
     // An eye of 7 or less is one of the faces that a player chooses from, which begin at 8.
     void setInfo(int head, int eye, int hair);
     void setEye(int eye);

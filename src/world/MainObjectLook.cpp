@@ -15,6 +15,14 @@ namespace duskhold {
 
 Ref<DataSkillEff> MainObject::getEffMatNa(int id) { return id < 0 ? nullptr : DataSkillEff::clothes(id); }
 
+void MainObject::setShape(int monster) {
+    if (idImageHenshin != -1 && monster == -1) {
+        wOne = widthOfPerson;
+        hOne = heightOfPerson;
+    }
+    idImageHenshin = static_cast<int16_t>(monster);
+}
+
 void MainObject::setInfo(int head, int eye, int hair) {
     constexpr int firstFace = 8;
     this->head = head;

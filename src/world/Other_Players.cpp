@@ -18,8 +18,8 @@ namespace duskhold {
 Other_Players::Other_Players(int ID, int type, const std::string& name, int x, int y)
     : MainObject(ID, type, name, x, y) {
     vMax = 6;
-    wOne = 30;
-    hOne = 40;
+    wOne = widthOfPerson;
+    hOne = heightOfPerson;
     xsai = 1;
     ysai = 2;
     PlashNow = make<SplashSkill>();

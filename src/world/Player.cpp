@@ -99,8 +99,8 @@ Player::Player() = default;
 Player::Player(int ID, int type, const std::string& name, int x, int y) : MainObject(ID, type, name, x, y) {
     typeObject = CAT_PLAYER;
     vMax = 6;
-    wOne = 30;
-    hOne = 40;
+    wOne = widthOfPerson;
+    hOne = heightOfPerson;
     wFocus = 140;
     xsai = 1;
     ysai = 2;

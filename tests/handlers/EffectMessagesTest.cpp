@@ -1,6 +1,7 @@
 // Effects that the server starts and ends, and what lies over the screen.
 #include "app/Client.h"
 #include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "game/MapMessage.h"
@@ -163,6 +164,27 @@ TEST_F(EffectMessagesTest, NothingFliesOnToTheNextMap) {
     EXPECT_EQ(GameScreen::arrowsUp().size(), 1);
     MapMessage().arrive();
     EXPECT_TRUE(GameScreen::arrowsUp().isEmpty());
+}
+
+TEST_F(EffectMessagesTest, WhoHasBeenAMonsterIsAsTallAsBefore) {
+    constexpr int shape = 1, ogre = 104, height = 120;
+    receive(&ReadMessenge::objectMove, {byte(person), two(0), two(2), two(40), two(50), byte(0)});
+    const Ref<MainObject> other = GameScreen::findChar(2);
+    const int before = other->hOne;
+    auto turnInto = [](int monster) { receive(&ReadMessenge::useItemArena, {byte(shape), two(monster), two(2)}); };
+    auto paint = [&] {
+        GameCanvas::game()->Show();
+        client.tick();
+        client.stage.picture();
+    };
+    turnInto(ogre);
+    paint(); // asks for the picture
+    ObjectData::receive(ObjectData::MONSTER + ogre, host::Texture(100, 3 * height).toPng());
+    paint();
+    EXPECT_EQ(other->hOne, height);
+    turnInto(-1);
+    paint();
+    EXPECT_EQ(other->hOne, before);
 }
 
 TEST_F(EffectMessagesTest, WhatAnnouncesMoreThanThereIsChangesNothing) {
