@@ -4,6 +4,7 @@
 #include "app/GameCanvasInput.h"
 #include "app/GameCanvasMeasures.h"
 #include "app/GameCanvasScreens.h"
+#include "app/Layers.h"
 #include "app/iCommand.h"
 #include "game/PaintInfoGameScreen.h"
 #include "platform/mFont.h"
@@ -124,16 +125,16 @@ void BoxDialog::updatePointer() {
 // --- painting ---
 
 void BoxDialog::paint(mGraphics& g) {
-    GameCanvas::resetTrans(g);
-    paintBox(g);
-    if (list.cmxLim > 0) {
-        g.setClip(list.x, list.y, list.maxW, list.maxH);
-        g.translate(0, -list.cmx);
-    }
-    paintContent(g);
-    GameCanvas::resetTrans(g);
-    list.paintScrollBar(g);
-    paintButtons(g);
+    paintLayers(
+        g, [&] { paintBox(g); },
+        [&] {
+            if (list.cmxLim > 0) {
+                g.setClip(list.x, list.y, list.maxW, list.maxH);
+                g.translate(0, -list.cmx);
+            }
+            paintContent(g);
+        },
+        [&] { list.paintScrollBar(g); }, [&] { paintButtons(g); });
 }
 
 void BoxDialog::paintBox(mGraphics& g) {

@@ -5,6 +5,7 @@
 #include "app/GameCanvasMeasures.h"
 #include "app/GameCanvasScreens.h"
 #include "app/GameCanvasServers.h"
+#include "app/Layers.h"
 #include "app/Main.h"
 #include "app/MainDialog.h"
 #include "app/Menu2.h"
@@ -250,26 +251,46 @@ void GameCanvas::closeKeyBoard() {
 
 // --- a frame ---
 
-void GameCanvas::paint(mGraphics& g) {
-    currentScreen()->paint(g);
-    if (setShowEvent()) {
-        PaintInfoGameScreen::paintShowEvent(g);
-        PaintInfoGameScreen::paintInfoChar(g);
-    }
-    if (subDialog()) subDialog()->paint(g);
-    if (currentDialog())
-        currentDialog()->paint(g);
-    else if (menu2()->isShowMenu)
-        menu2()->paintMenu(g);
+namespace {
+
+void paintNews(mGraphics& g) {
+    if (!GameCanvas::setShowEvent()) return;
+    PaintInfoGameScreen::paintShowEvent(g);
+    PaintInfoGameScreen::paintInfoChar(g);
+}
+
+// What has the input before everything beneath it.
+void paintTopmost(mGraphics& g) {
+    if (Ref<MainDialog> dialog = GameCanvas::currentDialog())
+        dialog->paint(g);
+    else if (GameCanvas::menu2()->isShowMenu)
+        GameCanvas::menu2()->paintMenu(g);
     else if (ChatTextField::isShow())
         ChatTextField::gI()->paint(g);
-    ModMenuUI::Paint(g);
-    LoginSettingDialog::Paint(g);
+}
 
-    resetTrans(g);
-    if (hLoad() <= 0) return;
+void paintCurtain(mGraphics& g) {
+    if (GameCanvas::hLoad() <= 0) return;
     g.setColor(0);
-    g.fillRect(0, 0, w(), h());
+    g.fillRect(0, 0, GameCanvas::w(), GameCanvas::h());
+}
+
+} // namespace
+
+void GameCanvas::paint(mGraphics& g) {
+    const Ref<MainScreen> screen = currentScreen(), behind = screen->behind();
+    const Ref<MainDialog> dialog = subDialog();
+    paintLayers(
+        g,
+        [&] {
+            if (behind) behind->paint(g);
+        },
+        [&] { screen->paint(g); }, [&] { paintNews(g); },
+        [&] {
+            if (dialog) dialog->paint(g);
+        },
+        [&] { paintTopmost(g); }, [&] { ModMenuUI::Paint(g); }, [&] { LoginSettingDialog::Paint(g); },
+        [&] { paintCurtain(g); });
 }
 
 bool GameCanvas::setShowEvent() { return currentScreen() && currentScreen()->isShowEvent(); }

@@ -31,6 +31,13 @@ void MainScreen::Show(Ref<MainScreen> last) {
     MainScreen::Show();
 }
 
+Ref<MainScreen> MainScreen::behind() const {
+    if (!isWindow()) return nullptr;
+    Ref<MainScreen> screen = lastScreen;
+    while (screen && screen->isWindow()) screen = screen->lastScreen;
+    return screen;
+}
+
 void MainScreen::updatekey() {
     if (TabInput::wantsBack()) return keyBack();
     AvMain::updatekey();

@@ -25,6 +25,10 @@ public:
     virtual void Show(Ref<MainScreen> last);
 
     virtual bool isGameScr() const { return false; }
+    // Whether it is a window over the screen before it, which is seen around it.
+    virtual bool isWindow() const { return false; }
+    // What is seen around it; empty for nothing.
+    Ref<MainScreen> behind() const;
     // Whether the news of the game scroll over this screen: true for the game and what is opened over it.
     virtual bool isShowEvent() const { return false; }
 

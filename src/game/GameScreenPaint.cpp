@@ -3,6 +3,7 @@
 
 #include "app/GameCanvasMeasures.h"
 #include "app/GameCanvasScreens.h"
+#include "app/Layers.h"
 #include "app/Menu2.h"
 #include "app/iCommand.h"
 #include "automation/PlayerRenderDiagnostics.h"
@@ -108,14 +109,16 @@ bool showsPanels() {
 } // namespace
 
 void GameScreen::paint(mGraphics& g) {
+    auto onMap = [&](void (GameScreen::*layer)(mGraphics&)) {
+        return [this, &g, layer] {
+            g.translate(dx - cameraMain().xCam, dy - cameraMain().yCam);
+            (this->*layer)(g);
+        };
+    };
     GameCanvas::resetTrans(g);
     fill(0, 0, GameCanvas::w(), GameCanvas::h(), 0, g);
-    g.translate(dx - cameraMain().xCam, dy - cameraMain().yCam);
-    paintGround(g);
-    paintObjects(g);
-    paintAbove(g);
-    GameCanvas::resetTrans(g);
-    paintPanels(g);
+    paintLayers(g, onMap(&GameScreen::paintGround), onMap(&GameScreen::paintObjects),
+                onMap(&GameScreen::paintAbove), [&] { paintPanels(g); });
 }
 
 void GameScreen::paintGround(mGraphics& g) {

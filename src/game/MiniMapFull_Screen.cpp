@@ -79,8 +79,6 @@ void MiniMapFull_Screen::updatePointer() {
 
 void MiniMapFull_Screen::paint(mGraphics& g) {
     constexpr int night = 0x00003C;
-    GameCanvas::game()->paint(g);
-    GameCanvas::resetTrans(g);
     bool isArena = PaintInfoGameScreen::isMapArena(GameCanvas::loadmap()->idMap);
     if (isArena) g.drawRecAlpa(0, 0, GameCanvas::w(), GameCanvas::h(), night);
     int w = width.size * tile, h = height.size * tile;

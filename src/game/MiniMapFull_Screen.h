@@ -12,14 +12,14 @@ public:
 
     void Show() override;
     using MainScreen::Show;
+    bool isWindow() const override { return true; }
+    bool isShowEvent() const override { return true; }
     void layOut() override;
     void update() override;
     void updatekey() override;
     void updatePointer() override;
     void keyBack() override { close(); }
     void paint(mGraphics& g) override;
-
-    bool isShowEvent() const override { return true; }
 
 private:
     // One side of the window, in tiles.

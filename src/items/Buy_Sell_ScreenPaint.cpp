@@ -29,9 +29,6 @@ void frame(mGraphics& g, int x, int y, int w, int h, int color, Clip clip = Clip
 } // namespace
 
 void Buy_Sell_Screen::paint(mGraphics& g) {
-    lastScreen->paint(g);
-    if (this != GameCanvas::currentScreen().get()) return;
-    GameCanvas::resetTrans(g);
     paintWindow(g);
     paintNames(g);
     if (!isLocked(OWN)) paintBag(g);

@@ -67,7 +67,8 @@ void MainItem::paintCell(mGraphics& g, int x, int y, int w, int lech, int frameT
     if (ItemCatagory == MainObject::CAT_ITEM_TOC) {
         bool isOwned = priceItem <= 0;
         if (isOwned) paintFrame(g, x, y, w, 1);
-        CharPartInfo::get(CharPartInfo::HAIR, imageId).paintShow(g, x, y, 0, 0);
+        bool isThere = imageId >= 0 && imageId < CharPartInfo::ids;
+        if (isThere) CharPartInfo::get(CharPartInfo::HAIR, imageId).paintShow(g, x, y, 0, 0);
         return;
     }
     paintPicture(g, icon(), x, y, frameTicks);

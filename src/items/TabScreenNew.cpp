@@ -3,6 +3,7 @@
 #include "app/GameCanvasInput.h"
 #include "app/GameCanvasMeasures.h"
 #include "app/GameCanvasScreens.h"
+#include "app/Layers.h"
 #include "app/Main.h"
 #include "app/iCommand.h"
 #include "automation/BackgroundCombat.h"
@@ -81,15 +82,18 @@ void TabScreenNew::choose(int tab) {
 void TabScreenNew::paint(mGraphics& g) {
     Ref<MainTabNew> tab = getCurrentTab();
     if (!tab) return;
-    if (Main::isPC()) GameCanvas::game()->paint(g);
-    GameCanvas::resetTrans(g);
-    MainTabNew::paintTab(g, tab->nameTab, selectTab, VecTabScreen, tab->isClan);
-    tab->paint(g);
-    MainScreen::paint(g);
-
-    Ref<MainHelp> help = GameScreen::help();
-    if (help && help->Step >= 0 && tab->typeTab != MainTabNew::INVENTORY && MainTabNew::isUncovered())
-        help->itemTabHelp(g, nullptr, tab->typeTab);
+    paintLayers(
+        g,
+        [&] {
+            if (Main::isPC()) GameCanvas::game()->paint(g);
+        },
+        [&] { MainTabNew::paintTab(g, tab->nameTab, selectTab, VecTabScreen, tab->isClan); },
+        [&] { tab->paint(g); }, [&] { MainScreen::paint(g); },
+        [&] {
+            Ref<MainHelp> help = GameScreen::help();
+            if (help && help->Step >= 0 && tab->typeTab != MainTabNew::INVENTORY && MainTabNew::isUncovered())
+                help->itemTabHelp(g, nullptr, tab->typeTab);
+        });
 }
 
 void TabScreenNew::update() {

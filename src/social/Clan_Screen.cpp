@@ -93,9 +93,6 @@ void Clan_Screen::updatePointer() {
 // --- painting ---
 
 void Clan_Screen::paint(mGraphics& g) {
-    if (lastScreen) lastScreen->paint(g);
-    if (GameCanvas::currentScreen() != this) return;
-    GameCanvas::resetTrans(g);
     paintFormList(g, xbegin, ybegin, wScreen, hScreen, T().clan);
     g.setClip(list.x, list.y, list.maxW, list.maxH);
     g.translate(0, -list.cmx);

@@ -18,6 +18,7 @@ public:
     // Takes over what to show; Show() follows.
     void setInfoClan(Ref<MainClan> clan, int type);
 
+    bool isWindow() const override { return true; }
     void layOut() override;
     void keyBack() override { close(); }
     void paint(mGraphics& g) override;

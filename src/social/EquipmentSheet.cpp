@@ -107,9 +107,6 @@ void EquipmentSheet::updatePointer() {
 // --- painting ---
 
 void EquipmentSheet::paint(mGraphics& g) {
-    if (lastScreen) lastScreen->paint(g);
-    if (GameCanvas::currentScreen() != this) return;
-    GameCanvas::resetTrans(g);
     paintFormList(g, xbegin, ybegin, wScreen, wScreen, name);
     paintOwner(g);
     paintSlots(g);

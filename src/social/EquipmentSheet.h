@@ -11,9 +11,10 @@ class EquipmentSheet : public MainScreen {
 public:
     using MainScreen::Show;
     void Show(Ref<MainScreen> last) override;
+    bool isWindow() const override { return true; }
+    bool isShowEvent() const override { return true; }
     void layOut() override;
     void keyBack() override { close(); }
-    bool isShowEvent() const override { return true; }
 
     void update() override;
     void updatekey() override;

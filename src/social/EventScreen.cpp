@@ -234,9 +234,6 @@ void EventScreen::updatePointer() {
 // --- painting ---
 
 void EventScreen::paint(mGraphics& g) {
-    if (lastScreen) lastScreen->paint(g);
-    if (GameCanvas::currentScreen() != this) return;
-    GameCanvas::resetTrans(g);
     paintFormList(g, xDia, yDia, width(), hDia, T().mevent);
     if (vecListEvent().isEmpty())
         mFont::tahoma_7_white.drawString(g, T().noEvent, xDia + width() / 2, list.y + 3, mFont::CENTER);

@@ -51,6 +51,7 @@ public:
     using MainScreen::Show;
     void Show(Ref<MainScreen> last) override;
 
+    bool isWindow() const override { return true; }
     void layOut() override;
     void paint(mGraphics& g) override;
     void update() override;

@@ -53,6 +53,7 @@ public:
     int firstPlaceOf(int page) const;
     void setPlaces(int first, int count);
 
+    bool isWindow() const override { return true; }
     void layOut() override;
     void keyBack() override { close(); }
     void paint(mGraphics& g) override;

@@ -36,9 +36,6 @@ void paintOwnName(mGraphics& g, const MainObject& row, int x, int y) {
 } // namespace
 
 void List_Server::paint(mGraphics& g) {
-    if (lastScreen) lastScreen->paint(g);
-    if (GameCanvas::currentScreen() != this) return;
-    GameCanvas::resetTrans(g);
     paintFormList(g, x, y, w, h, nameList);
     if (size() == 0)
         mFont::tahoma_7_white.drawString(g, typeList == FRIEND ? T().nullFriend : T().listnull, x + w / 2,

@@ -118,6 +118,32 @@ TEST(GameCanvasTest, OneTargetTakesTheInputOfATick) {
     EXPECT_THAT(counts(), ElementsAre(0, 0, 0, 1));
 }
 
+TEST(GameCanvasTest, WhatCanNotBeDrawnHidesNothingElse) {
+    struct Drawn : MainDialog {
+        void paint(mGraphics&) override {
+            ++paints;
+            if (isBroken) throw std::out_of_range("a picture");
+        }
+        int paints = 0;
+        bool isBroken = false;
+    };
+    struct BrokenScreen : PlainScreen {
+        void paint(mGraphics&) override { throw std::out_of_range("a hair"); }
+    };
+    Client client;
+    int errors = 0;
+    client.stage.host.loop.onError = [&](const std::exception&) { ++errors; };
+    make<BrokenScreen>()->Show();
+    auto above = make<Drawn>(), top = make<Drawn>();
+    above->isBroken = true;
+    GameCanvas::setSubDialog(above);
+    GameCanvas::setDialog(top);
+    client.stage.picture();
+    EXPECT_EQ(above->paints, 1);
+    EXPECT_EQ(top->paints, 1);
+    EXPECT_EQ(errors, 1) << "the log hears of it";
+}
+
 TEST(GameCanvasTest, CountsTicksAndLiftsTheCurtain) {
     Client client;
     GameCanvas::gameTick() = 10000;
