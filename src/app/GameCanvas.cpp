@@ -293,7 +293,7 @@ void GameCanvas::paint(mGraphics& g) {
         [&] { paintCurtain(g); });
 }
 
-bool GameCanvas::setShowEvent() { return currentScreen() && currentScreen()->isShowEvent(); }
+bool GameCanvas::setShowEvent() { return currentScreen() && !currentScreen()->isBeforeGame(); }
 
 void GameCanvas::resetTrans(mGraphics& g) {
     constexpr int margin = 200;

@@ -29,8 +29,9 @@ public:
     virtual bool isWindow() const { return false; }
     // What is seen around it; empty for nothing.
     Ref<MainScreen> behind() const;
-    // Whether the news of the game scroll over this screen: true for the game and what is opened over it.
-    virtual bool isShowEvent() const { return false; }
+    // Whether the player sees this on his way into the game. News reach him on every other screen, and his
+    // character lives on beneath it.
+    virtual bool isBeforeGame() const { return false; }
 
     // When a key goes down that no dialog and no chat line takes.
     virtual void keyPress([[maybe_unused]] int keyCode) {}

@@ -4,9 +4,6 @@
 #include "automation/AutoZone2.h"
 #include "automation/ModManager.h"
 #include "game/GameScreen.h"
-#include "game/LoadMapScreen.h"
-#include "login/LoginScreen.h"
-#include "login/SelectCharScreen.h"
 #include "net/Session_ME.h"
 #include "platform/newinput.h"
 #include "world/Player.h"
@@ -18,8 +15,7 @@ bool BackgroundCombat::InWorld() {
     Ref<MainScreen> screen = GameCanvas::currentScreen();
     for (int depth = 0; screen && depth < deepest; ++depth, screen = screen->lastScreen) {
         if (screen == GameCanvas::game()) return true;
-        if (screen == GameCanvas::login() || screen == GameCanvas::load() || screen == GameCanvas::selectChar())
-            return false;
+        if (screen->isBeforeGame()) return false;
     }
     return false;
 }

@@ -4,14 +4,11 @@
 #include "automation/AutoZone2.h"
 #include "automation/BackgroundCombat.h"
 #include "game/GameScreen.h"
-#include "game/LoadMapScreen.h"
 #include "game/PaintInfoGameScreen.h"
 #include "host/CommandLine.h"
 #include "host/Screen.h"
 #include "items/Item.h"
 #include "items/TabLottery.h"
-#include "login/LoginScreen.h"
-#include "login/SelectCharScreen.h"
 #include "net/Session_ME.h"
 #include "platform/Rms.h"
 #include "platform/mSystem.h"
@@ -115,8 +112,7 @@ void ModManager::Update() {
         drinkPotions(*player);
     }
     if (BackgroundCombat::CanAttack(player)) updateAutoAttack(*player);
-    if (screen != GameCanvas::login() && screen != GameCanvas::load() && screen != GameCanvas::selectChar())
-        updateAutoFeedPet();
+    if (!screen->isBeforeGame()) updateAutoFeedPet();
 }
 
 bool ModManager::isPlayerAway() {

@@ -215,7 +215,6 @@ public:
     void paint(mGraphics& g) override;
 
     bool isGameScr() const override { return true; }
-    bool isShowEvent() const override { return true; }
 
 private:
     // The steps of update().

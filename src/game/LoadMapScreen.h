@@ -22,6 +22,7 @@ public:
 
     LoadMapScreen();
 
+    bool isBeforeGame() const override { return true; }
     void Show() override;
     using MainScreen::Show;
     void setCaptionCmd();

@@ -41,7 +41,7 @@ Ref<MapScr> MapScr::gI() {
 void MapScr::Show() {
     imgMap = mImage::createImage("/wm.png");
     center = make<iCommand>(T().close, [] { gI()->close(); });
-    MainScreen::Show();
+    MainScreen::Show(GameCanvas::game());
     const MapPoint* here = pointOf(GameCanvas::loadmap()->idMap);
     pointAt(here ? here->x : 0, here ? here->y : 0);
     view.setCameraWithLim(view.xTo, view.yTo);

@@ -13,7 +13,6 @@ public:
     void Show() override;
     using MainScreen::Show;
     bool isWindow() const override { return true; }
-    bool isShowEvent() const override { return true; }
     void layOut() override;
     void update() override;
     void updatekey() override;

@@ -215,12 +215,15 @@ private:
     static int barWidth(int64_t value, int64_t full, int widest);
     static void paintBanner(mGraphics& g, int height, int margin);
 
-    // A row in which a text scrolls by. Logical pixels; speed in a tick.
+    // The most urgent first.
+    enum class News { Invitation, Notice, Own, ForAll };
+    static bool isWaiting(News kind);
+
+    // A text that scrolls by: its width, and how far it has come. Logical pixels; speed in a tick.
     struct Ticker {
-        int offset = 0, end = 0, speed = 2;
+        int width = 0, offset = 0, speed = 2;
 
         bool update(mVector<std::string>& queue, std::string& text, const mFont& font);
-        void paint(mGraphics& g, const std::string& text, const mFont& font, int y) const;
     };
     static PerTab<Ticker> serverTicker, charTicker;
 
@@ -230,6 +233,7 @@ private:
         int left = 0, height = 0;
     };
     static constexpr int eventWidth = 140;
+    static int eventX();
     static PerTab<EventBanner> eventBanner;
 
     struct Notice {

@@ -9,8 +9,6 @@
 #include "app/Menu2.h"
 #include "automation/ModMenuUI.h"
 #include "game/GameScreen.h"
-#include "items/MainTabNew.h"
-#include "items/TabScreenNew.h"
 #include "platform/Text.h"
 #include "platform/mFont.h"
 #include "skills/FrameImage.h"
@@ -27,10 +25,21 @@ PerTab<PaintInfoGameScreen::EventBanner> PaintInfoGameScreen::eventBanner;
 namespace {
 
 constexpr int rowHeight = 20, rowStep = 22;
-// The rows begin below the own character's panel, however low the screen is.
-constexpr int panelHeight = 46;
 
-int tickerWidth() { return 2 * GameCanvas::w() / 3; }
+bool isOnMap() { return GameCanvas::currentScreen()->isGameScr(); }
+
+// Where the rows stand.
+struct Room {
+    int x, y, w;
+};
+// On the map below the own character's panel, however low the screen is. Elsewhere beside it: there they cover
+// neither the pages nor the cross of a window.
+Room newsRoom() {
+    constexpr int panelWidth = 100, panelHeight = 46, toCross = 66;
+    const int w = GameCanvas::w();
+    if (isOnMap()) return {w / 6, std::max(GameCanvas::h() / 4 - 30, panelHeight), 2 * w / 3};
+    return {panelWidth, 0, GameCanvas::hw() + toCross - panelWidth};
+}
 
 // What lies over the game gets the taps before the banner does. A talk or a form leaves it those above its title.
 bool isPointerOnWindow() {
@@ -41,9 +50,9 @@ bool isPointerOnWindow() {
 }
 
 // The background of a row, in pieces of the picture.
-void paintRow(mGraphics& g, int y, int w) {
+void paintRow(mGraphics& g, const Room& row) {
     constexpr int piece = 140;
-    const int x = GameCanvas::hw() - w / 2;
+    const auto [x, y, w] = row;
     g.setClip(x, y, w, rowHeight);
     for (int done = 0; done < w; done += piece)
         g.drawRegion(CreateImageStatic::imgBackInfo(), 0, 0, std::min(piece, w - done), rowHeight, 0, x + done, y,
@@ -52,13 +61,21 @@ void paintRow(mGraphics& g, int y, int w) {
 
 } // namespace
 
+// Everything is shown at once on the map. Elsewhere there is room for one thing: what is more urgent goes first.
+bool PaintInfoGameScreen::isWaiting(News kind) {
+    if (isOnMap() || kind == News::Invitation) return false;
+    if (eventBanner().event || eventBanner().height > 0) return true;
+    if (kind == News::Notice) return false;
+    return !infoCharCline().text.empty() || (kind == News::ForAll && !GameScreen::VecInfoChar().isEmpty());
+}
+
 // --- what scrolls by ---
 
 // The first of the queue stays in it until it has left the screen. True when it begins.
 bool PaintInfoGameScreen::Ticker::update(mVector<std::string>& queue, std::string& text, const mFont& font) {
     if (queue.isEmpty()) return false;
     if (!text.empty()) {
-        if (offset >= end) {
+        if (offset >= width + newsRoom().w) {
             text.clear();
             queue.removeElementAt(0);
         }
@@ -69,17 +86,12 @@ bool PaintInfoGameScreen::Ticker::update(mVector<std::string>& queue, std::strin
     // The more are waiting, the faster they go.
     speed = queue.size() <= 1 ? 2 : queue.size() <= 4 ? 3 : 4;
     offset = 0;
-    end = font.getWidth(text) + tickerWidth();
+    width = font.getWidth(text);
     return true;
 }
 
-void PaintInfoGameScreen::Ticker::paint(mGraphics& g, const std::string& text, const mFont& font, int y) const {
-    const int w = tickerWidth();
-    paintRow(g, y, w);
-    font.drawString(g, text, GameCanvas::hw() + w / 2 - offset, y + 4, mFont::LEFT, Clip::On);
-}
-
 void PaintInfoGameScreen::updateInfoServer() {
+    if (isWaiting(News::ForAll)) return;
     std::string& text = strInfoServer();
     if (!serverTicker().update(GameScreen::VecInfoServer(), text, mFont::tahoma_7_white)) return;
     if (Text::trimmed(text).empty()) return;
@@ -87,7 +99,8 @@ void PaintInfoGameScreen::updateInfoServer() {
 }
 
 void PaintInfoGameScreen::updateInfoCharServer() {
-    charTicker().update(GameScreen::VecInfoChar(), strInfoCharServer(), mFont::tahoma_7b_white);
+    if (!isWaiting(News::Own))
+        charTicker().update(GameScreen::VecInfoChar(), strInfoCharServer(), mFont::tahoma_7b_white);
 }
 
 // --- the notice of one line ---
@@ -98,29 +111,28 @@ void PaintInfoGameScreen::updateInfoChar() {
     constexpr int shownTicks = 120;
     banner().update();
     Notice& notice = infoCharCline();
-    if (notice.text.empty()) return;
+    if (notice.text.empty() || isWaiting(News::Notice)) return;
     if (notice.offset > 0) notice.offset -= 2;
     if (++notice.age >= shownTicks) notice = {};
 }
 
 void PaintInfoGameScreen::paintInfoChar(mGraphics& g) {
-    constexpr int noticeWidth = 140;
     GameCanvas::resetTrans(g);
-    int y = std::max(GameCanvas::h() / 4 - 30, panelHeight);
-    if (TabScreenNew::shownTab()) y = std::min(y, MainTabNew::yBody() - rowHeight); // above the page's title
-    if (!strInfoServer().empty()) {
-        serverTicker().paint(g, strInfoServer(), mFont::tahoma_7_yellow, y);
-        y += rowStep;
-    }
-    if (!strInfoCharServer().empty()) {
-        charTicker().paint(g, strInfoCharServer(), mFont::tahoma_7b_white, y);
-        y += rowStep;
-    }
-    if (const Notice& notice = infoCharCline(); !notice.text.empty()) {
-        g.setClip(GameCanvas::hw() - noticeWidth / 2, y, noticeWidth, rowHeight);
-        y += notice.offset;
-        g.drawImage(CreateImageStatic::imgBackInfo(), GameCanvas::hw() - noticeWidth / 2, y, 0, Clip::On);
-        mFont::tahoma_7_white.drawString(g, notice.text, GameCanvas::hw(), y + 4, mFont::CENTER, Clip::On);
+    Room row = newsRoom();
+    auto scroll = [&](News kind, const Ticker& ticker, const std::string& text, const mFont& font) {
+        if (text.empty() || isWaiting(kind)) return;
+        paintRow(g, row);
+        font.drawString(g, text, row.x + row.w - ticker.offset, row.y + 4, mFont::LEFT, Clip::On);
+        row.y += rowStep;
+    };
+    scroll(News::ForAll, serverTicker(), strInfoServer(), mFont::tahoma_7_yellow);
+    scroll(News::Own, charTicker(), strInfoCharServer(), mFont::tahoma_7b_white);
+    if (const Notice& notice = infoCharCline(); !notice.text.empty() && !isWaiting(News::Notice)) {
+        constexpr int width = 140;
+        const int x = row.x + (row.w - width) / 2, y = row.y + notice.offset;
+        g.setClip(x, row.y, width, rowHeight);
+        g.drawImage(CreateImageStatic::imgBackInfo(), x, y, 0, Clip::On);
+        mFont::tahoma_7_white.drawString(g, notice.text, x + width / 2, y + 4, mFont::CENTER, Clip::On);
     }
     GameCanvas::resetTrans(g);
 }
@@ -136,6 +148,8 @@ int PaintInfoGameScreen::middleBelowTop() {
     constexpr int besideFrameCount = 252;
     return std::max(GameCanvas::hw(), besideFrameCount);
 }
+
+int PaintInfoGameScreen::eventX() { return isOnMap() ? leftAtTop(eventWidth) : newsRoom().x; }
 
 void PaintInfoGameScreen::updateEvent() {
     constexpr int shownTicks = 100, afterTap = 40, fullHeight = 35, hash = 11;
@@ -158,7 +172,7 @@ void PaintInfoGameScreen::updateEvent() {
     }
     const std::string& name = shown.event->nameEvent;
     const int kind = shown.event->IDCmd;
-    if (GameCanvas::isPointSelect(leftAtTop(eventWidth), 0, eventWidth, fullHeight) && !isPointerOnWindow()) {
+    if (GameCanvas::isPointSelect(eventX(), 0, eventWidth, fullHeight) && !isPointerOnWindow()) {
         GameCanvas::isPointerSelect() = false;
         shown.left = std::min(shown.left, afterTap);
         if (Ref<MainEvent> event = EventScreen::setEvent(name, kind)) GameCanvas::mevent()->doEvent(false, event);
@@ -175,7 +189,7 @@ void PaintInfoGameScreen::paintShowEvent(mGraphics& g) {
     const EventBanner& shown = eventBanner();
     if (!shown.event && shown.height <= 0) return;
     GameCanvas::resetTrans(g);
-    const int x = leftAtTop(eventWidth), bottom = shown.height;
+    const int x = eventX(), bottom = shown.height;
     const int style = GameCanvas::gameTick() / blinkTicks % 2 == 0 ? 2 : 12;
     AvMain::paintDialogNew(g, x, -5, eventWidth, bottom + 5, style);
     if (!shown.event) return;

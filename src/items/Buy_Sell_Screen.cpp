@@ -224,10 +224,7 @@ void Buy_Sell_Screen::placeCommands() {
 
     constexpr int side = 25;
     Ref<FrameImage> balloon = make<FrameImage>(PaintInfoGameScreen::imgOther()[1], side, side);
-    if (isSmall)
-        cmdchat->setPos(xDia + 15, yDia + GameCanvas::hCommand / 2 + 1, balloon, "");
-    else
-        cmdchat->setPos(xDia + wDia - side, yDia + 20, balloon, "");
+    cmdchat->setPos(xDia + wDia - (isSmall ? 15 : side), yDia + (isSmall ? 13 : 20), balloon, "");
 }
 
 int Buy_Sell_Screen::columnsTop() const {

@@ -58,7 +58,6 @@ public:
     // Over `last`, or what that goes back to.
     void Show(Ref<MainScreen> last) override;
     bool isWindow() const override { return true; }
-    bool isShowEvent() const override { return true; }
     void layOut() override;
     void keyBack() override;
 

@@ -72,7 +72,7 @@ void Buy_Sell_Screen::paintNames(mGraphics& g) {
     const std::string names[] = {GameScreen::player()->name, nameBuy};
     for (Side side : {OWN, OTHER}) {
         int y = columnsTop() + (side == OWN ? -w : 6 * w) + w / 4;
-        mFont::tahoma_7b_black.drawString(g, names[side], x + (isSmall ? 5 : 0), y, mFont::LEFT);
+        mFont::tahoma_7b_black.drawString(g, names[side], x, y, mFont::LEFT);
         if (isAgreed[side]) {
             const int behindName = x + mFont::tahoma_7b_black.getWidth(names[side]) + w / 2;
             mFont::tahoma_7b_red.drawString(g, "- Ok -", std::max(x + 5 * w / 2, behindName), y, mFont::LEFT);

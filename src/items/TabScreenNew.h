@@ -28,7 +28,6 @@ public:
     // The button that closes it goes back to `last`, from the character menu always to the game.
     using MainScreen::Show;
     void Show(Ref<MainScreen> last) override;
-    bool isShowEvent() const override { return true; }
     void layOut() override;
     void keyBack() override { close(); }
     // The middle of that button.

@@ -15,6 +15,7 @@ class CreateChar final : public MainScreen {
 public:
     CreateChar();
 
+    bool isBeforeGame() const override { return true; }
     void layOut() override;
     void Show() override;
     using MainScreen::Show;

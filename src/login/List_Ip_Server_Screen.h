@@ -10,6 +10,7 @@ class List_Ip_Server_Screen final : public MainScreen {
 public:
     List_Ip_Server_Screen();
 
+    bool isBeforeGame() const override { return true; }
     void layOut() override;
     void update() override;
     void updatekey() override;

@@ -22,6 +22,7 @@ public:
     // Tells the server how large the screen is: 1, or 2 for a small one. 0 once the server has sent its items.
     static PerTab<int> indexInfoLogin;
 
+    bool isBeforeGame() const override { return true; }
     void layOut() override;
     void Show() override;
     using MainScreen::Show;

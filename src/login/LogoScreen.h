@@ -20,6 +20,7 @@ public:
     // Gives texts, logo and captions the language of the chosen server.
     static void setChangeLang();
 
+    bool isBeforeGame() const override { return true; }
     void update() override;
     void paint(mGraphics& g) override;
 

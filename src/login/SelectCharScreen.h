@@ -27,6 +27,7 @@ public:
     // After a forced wait the next list of characters chooses the same slot by itself, behind a curtain.
     static PerTab<bool> reSelect;
 
+    bool isBeforeGame() const override { return true; }
     void layOut() override;
     void Show() override;
     using MainScreen::Show;

@@ -15,6 +15,7 @@ public:
     // Shows the next page, or the game after the last one.
     void setContent();
 
+    bool isBeforeGame() const override { return true; }
     void layOut() override;
     void update() override;
     void updatekey() override;

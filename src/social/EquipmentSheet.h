@@ -12,7 +12,6 @@ public:
     using MainScreen::Show;
     void Show(Ref<MainScreen> last) override;
     bool isWindow() const override { return true; }
-    bool isShowEvent() const override { return true; }
     void layOut() override;
     void keyBack() override { close(); }
 
