@@ -132,7 +132,7 @@ private:
         constexpr int walks[3][Part::animationFrames] = {
             {0, 0, 0, 1, 1, 1}, {1, 1, 1, 0, 0, 0}, {2, 2, 2, 0, 0, 0}};
         constexpr int strike[] = {2, 2, 2, 2, 2, 3}, hurt = 4;
-        Ref<mImage> picture = ObjectData::getImage(ObjectData::MONSTER + who.idImageHenshin);
+        Ref<mImage> picture = ObjectData::getImagePartMonster(who.idImageHenshin);
         if (!picture) return;
         who.wOne = picture->getWidth() / columns;
         who.hOne = picture->getHeight() / rows;
@@ -194,10 +194,9 @@ private:
         if (who.typeMount == -1 || who.idHorse != -1 || who.isDongBang) return;
         const auto& inFront = MountTemplate::of(who.typeMount).row(MountTemplate::FRAME_VE_TRUOC);
         if ((std::find(inFront.begin(), inFront.end(), who.frameMount) != inFront.end()) != isInFront) return;
-        FrameImage::drawFrameNew(ObjectData::getImage(ObjectData::IMAGE_MOUNT + who.typeMount), columns, rows,
-                                 who.frameMount, who.x + who.xMount,
-                                 who.y + who.dyWater + who.yMount - who.ysai - who.dy - who.yjum, transform(),
-                                 bottomCentre, g);
+        FrameImage::drawFrameNew(
+            ObjectData::getImageMount(who.typeMount), columns, rows, who.frameMount, who.x + who.xMount,
+            who.y + who.dyWater + who.yMount - who.ysai - who.dy - who.yjum, transform(), bottomCentre, g);
     }
 
     void paintWeapon() const {

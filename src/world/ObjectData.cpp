@@ -5,6 +5,7 @@
 #include "platform/PerTab.h"
 #include "platform/Rms.h"
 
+#include <algorithm>
 #include <climits>
 #include <string>
 #include <unordered_map>
@@ -20,7 +21,9 @@ struct Entry {
     Ref<mImage> image;
     int64_t used = 0, asked = 0;
 };
+// By kind and id.
 PerTab<std::unordered_map<int, Entry>> cache;
+int keyOf(int kind, int id) { return kind << 16 | (id & 0xFFFF); }
 
 // Where the application carries pictures of a kind, by the first number of the kind: the name goes on with the id,
 // which counts from `firstId` and has so many digits at least. From `nested` on ids count anew, in another folder.
@@ -47,18 +50,24 @@ constexpr Shelf shelves[] = {
     {ObjectData::IMAGE_MOUNT, "mount/"},
 };
 
-Ref<mImage> packaged(int number) {
+const Shelf& shelfOf(int kind) { return *std::ranges::find(shelves, kind, &Shelf::first); }
+
+Ref<mImage> packaged(int kind, int id) {
+    const Shelf& shelf = shelfOf(kind);
+    const bool isNested = id >= shelf.nested;
+    std::string digits = std::to_string(isNested ? id - shelf.nested : id + shelf.firstId);
+    if (static_cast<int>(digits.size()) < shelf.digits) digits.insert(0, "0");
+    return mImage::createImage("/resLocal/" + std::string(isNested ? shelf.folder : shelf.name) + digits + ".png");
+}
+
+// The kind to which a number of the server belongs.
+int kindOf(int number) {
     constexpr int moreItems = 13000; // from here on
-    const Shelf* shelf = &shelves[0];
-    for (const Shelf& next : shelves)
-        if (next.first <= number) shelf = &next;
-    if (number >= moreItems) shelf = &shelves[2];
-    const int id = number - shelf->first;
-    const bool isNested = id >= shelf->nested;
-    std::string digits = std::to_string(isNested ? id - shelf->nested : id + shelf->firstId);
-    if (static_cast<int>(digits.size()) < shelf->digits) digits.insert(0, "0");
-    return mImage::createImage("/resLocal/" + std::string(isNested ? shelf->folder : shelf->name) + digits +
-                               ".png");
+    if (number >= moreItems) return ObjectData::ITEM;
+    int kind = ObjectData::ITEMMAP;
+    for (const Shelf& shelf : shelves)
+        if (shelf.first <= number) kind = shelf.first;
+    return kind;
 }
 
 std::string recordOf(int number) { return "image" + std::to_string(number); }
@@ -73,13 +82,16 @@ Ref<mImage> stored(int number) {
 
 } // namespace
 
-Ref<mImage> ObjectData::getImage(int number) {
-    auto [found, isNew] = cache().try_emplace(number);
+Ref<mImage> ObjectData::getImage(int kind, int id) {
+    auto [found, isNew] = cache().try_emplace(keyOf(kind, id));
     Entry& entry = found->second;
     const int64_t now = GameCanvas::timeNow();
     entry.used = now;
-    if (isNew) entry.image = packaged(number);
-    if (isNew && !entry.image) entry.image = stored(number);
+    if (isNew) entry.image = packaged(kind, id);
+    // Beyond the last number of a kind the next one begins: those pictures only come with the application.
+    const int number = kind + id;
+    if (entry.image || kindOf(number) != kind) return entry.image;
+    if (isNew) entry.image = stored(number);
     if (!entry.image && now - entry.asked >= askAgainAfter) {
         entry.asked = now;
         GlobalService::load_image(number);
@@ -88,7 +100,8 @@ Ref<mImage> ObjectData::getImage(int number) {
 }
 
 void ObjectData::receive(int number, ByteView png) {
-    auto wanted = cache().find(number);
+    const int kind = kindOf(number);
+    auto wanted = cache().find(keyOf(kind, number - kind));
     if (wanted == cache().end()) return;
     auto image = mImage::createImage(png, recordOf(number));
     if (!image) return;

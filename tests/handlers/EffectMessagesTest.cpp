@@ -327,20 +327,34 @@ TEST_F(EffectMessagesTest, AFloodThatNobodyWatchesHasAnEnd) {
     EXPECT_EQ(scenery.size(), sceneryBefore + 1) << "it is the same one each time";
 }
 
+void sendPicture(int number) {
+    myWriter out;
+    out.writeShort(number);
+    out.write(host::Texture(4, 4).toPng());
+    myReader in(out.getData());
+    make<ReadMessenge>()->loadImage(in);
+}
+
 // A server could fill the memory and the disk with them.
 TEST_F(EffectMessagesTest, OnlyPicturesThatSomebodyLooksForAreKept) {
-    constexpr int number = 12'345;
-    auto send = [] {
-        myWriter out;
-        out.writeShort(number);
-        out.write(host::Texture(4, 4).toPng());
-        myReader in(out.getData());
-        make<ReadMessenge>()->loadImage(in);
-    };
-    send();
-    EXPECT_FALSE(ObjectData::getImage(number));
-    send();
-    EXPECT_TRUE(ObjectData::getImage(number));
+    constexpr int id = 1645, number = ObjectData::IMAGE_MOUNT + id;
+    sendPicture(number);
+    EXPECT_FALSE(ObjectData::getImageMount(id));
+    sendPicture(number);
+    EXPECT_TRUE(ObjectData::getImageMount(id));
+}
+
+// The server's numbers of one kind end where those of the next one begin, and go on behind them all.
+TEST_F(EffectMessagesTest, APictureBelongsToOneKindOfThings) {
+    constexpr int npc = 444, item = npc + ObjectData::NPC - ObjectData::ITEM, lateItem = 11'002;
+    EXPECT_FALSE(ObjectData::getImagePartNPC(npc));
+    EXPECT_FALSE(ObjectData::getImageItem(item));
+    EXPECT_FALSE(ObjectData::getImageItem(lateItem));
+    sendPicture(ObjectData::NPC + npc);
+    sendPicture(ObjectData::ITEM + lateItem);
+    EXPECT_TRUE(ObjectData::getImagePartNPC(npc));
+    EXPECT_FALSE(ObjectData::getImageItem(item));
+    EXPECT_TRUE(ObjectData::getImageItem(lateItem));
 }
 
 } // namespace
