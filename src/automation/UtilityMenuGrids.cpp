@@ -106,8 +106,9 @@ void askForDonation(int kind, const char* prompt, const char* name) {
     auto give = make<iCommand>("Góp", [=] {
         Ref<InputDialog> input = GameCanvas::currentDialog().as<InputDialog>();
         int amount = input ? amountOf(input->getText()) : 0;
-        GameCanvas::end_Dialog();
-        if (amount > 0) GlobalService::gop_Xu_Luong_Clan(kind, amount);
+        if (amount <= 0) return GameCanvas::end_Dialog();
+        GlobalService::gop_Xu_Luong_Clan(kind, amount);
+        GameCanvas::start_Ok_Dialog(T().pleaseWait);
     });
     GameCanvas::setDialog(make<InputDialog>(prompt, give, true, name));
 }

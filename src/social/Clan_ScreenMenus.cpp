@@ -41,7 +41,7 @@ void askToDonate(int kind) {
                const std::optional<int> amount = typedAmount(typed(), INT_MAX);
                if (!amount) return;
                GlobalService::gop_Xu_Luong_Clan(kind, *amount);
-               GameCanvas::end_Dialog();
+               GameCanvas::start_Ok_Dialog(T().pleaseWait);
            });
 }
 
@@ -51,7 +51,7 @@ void askToChange(int kind, const std::string& what) {
         const std::string text = typed();
         if (text.empty()) return;
         GlobalService::Change_Slo_NoiQuy_Clan(kind, text);
-        GameCanvas::end_Dialog();
+        GameCanvas::start_Ok_Dialog(T().pleaseWait);
     });
 }
 

@@ -68,8 +68,10 @@ void askToExpel(const std::string& name) {
 void chooseRank(const std::string& name) {
     Menu2::Commands ranks;
     for (int given = ownRank() - 1; given >= MainClan::THANH_VIEN_MOI; --given)
-        ranks.addElement(entry(MainClan::getNameChucVu(given),
-                               [name, given] { GlobalService::PhongCap_Clan(MainClan::PHONG_CAP, given, name); }));
+        ranks.addElement(entry(MainClan::getNameChucVu(given), [name, given] {
+            GlobalService::PhongCap_Clan(MainClan::PHONG_CAP, given, name);
+            GameCanvas::start_Ok_Dialog(T().pleaseWait);
+        }));
     GameCanvas::menu2()->startAt(std::move(ranks), Menu2::CENTER, name);
 }
 

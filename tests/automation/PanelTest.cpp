@@ -252,6 +252,7 @@ TEST_F(UtilityMenuTest, GivesTheClanWhatWasTyped) {
         ASSERT_TRUE(input);
         TField::currentTField().lock()->setText(text);
         input->buttons().elementAt(0)->perform();
+        EXPECT_EQ(bool(GameCanvas::currentDialog()), isGiven) << "he is told to wait";
         if (isGiven)
             EXPECT_THAT(play.sent(), ElementsAre(Request{Code::CLAN, {6, 0, 0, 0x05, 0xDC}}));
         else

@@ -63,6 +63,12 @@ protected:
         });
         company.type(text);
     }
+    void expectToWait(int tab) {
+        EXPECT_TRUE(company.in(tab, [&] {
+            const Ref<MainDialog> dialog = GameCanvas::currentDialog();
+            return dialog && dialog->strinfo == std::vector{t.pleaseWait};
+        }));
+    }
     void waitForClan(int tab, const std::string& name, const std::string& clan) {
         EXPECT_TRUE(company.until(tab, [&] { return clanOf(name) == clan; }))
             << name << " has " << company.in(tab, [&] { return clanOf(name); }) << " in place of " << clan;
@@ -113,6 +119,7 @@ TEST_F(ClansTest, AClanIsFoundedGrowsAndIsLeft) {
     showOwnClan();
     chooseOnPage({t.chucnang, t.doiSlogan});
     typeInto("Sáng rồi, đi thôi");
+    expectToWait(2);
     wait(
         2, [] { return GameScreen::player()->myClan->slogan == "Sáng rồi, đi thôi"; }, "the motto");
     company.in(2, GameCanvas::end_Dialog);
@@ -125,6 +132,7 @@ TEST_F(ClansTest, AClanIsFoundedGrowsAndIsLeft) {
     company.stage.step(3);
     company.choose(t.phonghacap);
     company.choose(t.mChucVuClan[2]);
+    expectToWait(2);
     waitForClan(1, "duskwalker", "MINH 125");
     wait(
         2, [&] { return list()->players().elementAt(1)->myClan->chucvu == 125; }, "his row");
@@ -140,6 +148,7 @@ TEST_F(ClansTest, AClanIsFoundedGrowsAndIsLeft) {
     company.in(1, GameCanvas::end_Dialog);
     chooseOnPage({t.gop + t.coin});
     typeInto("6000");
+    expectToWait(1);
     wait(
         2, [] { return GameScreen::player()->myClan->coin == 6000; }, "the chest");
     company.in(1, [] {
