@@ -193,10 +193,11 @@ void Player::focusEnemy() {
 void Player::nextFocus() {
     if (isCapCha()) return;
     setValueAuto(0);
-    if (std::exchange(isFocusNPC(), false)) {
-        if (Ref<MainObject> npc = nextNPC()) GameScreen::ObjFocus() = npc;
-        return;
-    }
+    if (std::exchange(isFocusNPC(), false))
+        if (Ref<MainObject> npc = nextNPC()) {
+            GameScreen::ObjFocus() = npc;
+            return;
+        }
     // The first one behind the target, else the first one before it.
     const Ref<MainObject> target = GameScreen::ObjFocus().lock();
     bool isBehind = false;

@@ -152,6 +152,7 @@ TEST_F(PlayerTest, TheNextTargetIsTheNextOneInReach) {
     Ref<MainObject> one = monster(2, 30), two = monster(3, 50), far = monster(4, 150), three = person(5, 20);
     GameScreen::ObjFocus() = one;
     for (const Ref<MainObject>& next : {two, three, one}) {
+        Player::isFocusNPC() = true; // he has walked; but nobody to talk to is near
         own->nextFocus();
         EXPECT_EQ(GameScreen::ObjFocus().lock(), next);
     }
