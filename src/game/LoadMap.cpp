@@ -168,10 +168,9 @@ void LoadMap::addMapEffects(myReader& in, mVector<Ref<MainItemMap>>& items) cons
 }
 
 void LoadMap::load_Table_Map(ByteView tableItem) {
-    if (tableItem.empty()) return;
     mVector<Ref<MainItemMap>> items;
     myReader in(tableItem);
-    int count = in.readShort();
+    int count = tableItem.empty() ? 0 : in.readShort();
     for (int i = 0; i < count; ++i) {
         auto item = make<MainItemMap>();
         item->IDItem = i;

@@ -100,6 +100,9 @@ TEST_F(LoadMapTest, PlacesSceneryByDepth) {
     GameCanvas::lowGraphic() = true;
     map.load_ItemMap(out.getData());
     EXPECT_EQ(LoadMap::mItemMap().size(), 1) << "what is only for the eye is left out";
+
+    LoadMap::load_Table_Map({});
+    EXPECT_TRUE(LoadMap::vecMapItem().isEmpty()) << "a world without scenery";
 }
 
 TEST_F(LoadMapTest, MessageBringsTheWholeMap) {
