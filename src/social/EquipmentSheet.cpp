@@ -35,6 +35,10 @@ void EquipmentSheet::layOut() {
     yEquip = ybegin + wScreen / 3 * 2;
     if (!right) right = iCommand::wayOut("", [this] { close(); });
     right->setPos(xbegin + wScreen - 12, ybegin + 10, PaintInfoGameScreen::fraCloseMenu(), "");
+    constexpr int half = iCommand::hButtonCmd / 2;
+    if (center)
+        center->setPos(GameCanvas::hw(), std::min(ybegin + wScreen + half, GameCanvas::h() - half), nullptr,
+                       center->caption);
     MainTabNew::timePaintInfo() = 0;
 }
 

@@ -46,9 +46,6 @@ void Info_Other_Player::layOut() {
     if (!cmdPage) cmdPage = make<iCommand>("", [this] { turnPage(); });
     cmdPage->setPos(xbegin + iCommand::wButtonCmd / 2, yEquip - iCommand::hButtonCmd / 2,
                     PaintInfoGameScreen::fraButton2(), indexTab == 0 ? T().trangbi2 : T().trangbi1);
-    if (center)
-        center->setPos(xbegin + wScreen / 2, ybegin + wScreen + iCommand::hButtonCmd / 2, nullptr,
-                       center->caption);
 }
 
 // The button that accepts a duel stays free.

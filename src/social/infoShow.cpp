@@ -1,8 +1,12 @@
 #include "social/infoShow.h"
 
 #include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
+#include "app/Main.h"
+#include "app/iCommand.h"
 #include "game/GameScreen.h"
 #include "items/MainItem.h"
+#include "net/GlobalService.h"
 #include "platform/mFont.h"
 #include "texts/T.h"
 #include "world/Mount.h"
@@ -11,6 +15,16 @@
 namespace duskhold {
 
 PerTab<mHashTable<Ref<MainItem>>> infoShow::vecEquipShow;
+
+void infoShow::init(int) {
+    constexpr int again = 1;
+    if (Main::isPC()) center = make<iCommand>(T().select, [] { GlobalService::requestinfoMount(again); });
+}
+
+void infoShow::Show(Ref<MainScreen> last) {
+    if (GameCanvas::currentScreen() == this) return select(-1);
+    EquipmentSheet::Show(std::move(last));
+}
 
 void infoShow::paintOwner(mGraphics& g) {
     const int x = xbegin + 3, top = ybegin + GameCanvas::hCommand + 2;

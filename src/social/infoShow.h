@@ -21,7 +21,11 @@ public:
     infoShow() : EquipmentSheet(230) {}
 
     // Gets the screen ready for what the fields hold; Show() follows. All kinds are only looked at.
-    void init(int) {}
+    void init(int);
+
+    // A newer answer closes nothing that is open over the sheet.
+    using EquipmentSheet::Show;
+    void Show(Ref<MainScreen> last) override;
 
 private:
     const Equipment& equipment() const override { return vecEquipShow(); }

@@ -148,6 +148,8 @@ TEST_P(InfoScreensTest, ShowTheMount) {
         ASSERT_TRUE(game.shows(GameCanvas::showMount));
         tapSlot(1, 230);
         shoot("mount", name);
+        game.stage.press(host::Key::Return);
+        EXPECT_EQ(game.answer(Cmd_Message::SHOW_INFO), Bytes{1}) << T().select;
         GameCanvas::showMount()->right->perform();
         EXPECT_EQ(GameCanvas::currentScreen(), GameCanvas::game());
     }
