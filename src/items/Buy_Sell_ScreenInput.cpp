@@ -52,7 +52,7 @@ int Buy_Sell_Screen::cellOf(const Thing& item) {
 
 void Buy_Sell_Screen::updateContent() {
     constexpr int margin = 3;
-    if (!chosen || !MainTabNew::updateTimePaintInfo()) return;
+    if (!chosen || !maintab->updateTimePaintInfo()) return;
     if (chosen->setNameNull()) {
         MainTabNew::timePaintInfo() = 0;
         return;

@@ -36,6 +36,8 @@ public:
     bool isPlainEquipment() const;
     // Minutes of its time as fashion that are left.
     int getTimeItemFashion() const;
+    // Counts down the minutes that have passed since the last time, also in its description.
+    void updateTime();
     // Its rank in a sorted bag: potions come first, equipment last.
     int IndexSort() const;
 
@@ -69,9 +71,6 @@ private:
     void widenFor(int textWidth);
     void wrapLines();
     std::string priceLine(const std::string& price) const;
-    // Counts the minutes that have passed down.
-    void updateTime();
-
     // MainItemPaint.cpp
     void paintCell(mGraphics& g, int x, int y, int w, int lech, int frameTicks);
     Ref<mImage> icon() const;

@@ -84,8 +84,9 @@ void MainTabNew::backTab() {
     last->Show();
 }
 
-void MainTabNew::setContent(const MainItem& item) {
+void MainTabNew::setContent(MainItem& item) {
     clearContent();
+    told = &item;
     name = item.itemName;
     colorName = item.colorNameItem;
     mContent = item.mcontent;
@@ -103,9 +104,14 @@ void MainTabNew::clearContent() {
     xSubContent = 0;
     listContent.reset();
     isPet = false;
+    told = nullptr;
 }
 
 bool MainTabNew::updateTimePaintInfo() {
+    if (told && !mPlusContent.empty()) {
+        told->updateTime();
+        mPlusContent = told->mPlusContent;
+    }
     if (timePaintInfo() >= timeRequest() + 2) return false;
     return ++timePaintInfo() == timeRequest();
 }

@@ -107,7 +107,7 @@ public:
     // From one stone in a socket to the next, in the row behind the first line between name and text.
     static constexpr int gemPitch = 15;
     // Takes over what there is to tell about an item, or forgets everything.
-    void setContent(const MainItem& item);
+    void setContent(MainItem& item);
     void clearContent();
     void paintPopupContent(mGraphics& g, bool isOnlyName);
     // Floating, and in the side panel.
@@ -117,8 +117,8 @@ public:
     // The text comes when the choice has rested for timeRequest ticks. Set timePaintInfo to 0 after each change of
     // it.
     static PerTab<int> timePaintInfo, timeRequest;
-    // Counts one tick. True in the one in which the text is to be made.
-    static bool updateTimePaintInfo();
+    // Counts one tick, also in the time that an item still lasts. True in the one in which the text is to be made.
+    bool updateTimePaintInfo();
     static bool isTimeToPaintInfo() { return timePaintInfo() > timeRequest(); }
 
     // --- what pages are drawn with ---
@@ -151,6 +151,9 @@ public:
     static void paintNameItem(mGraphics& g, int x, int y, int w, std::string_view name, int colorName);
 
 private:
+    // The item that the text is about; empty for anything else.
+    Ref<MainItem> told;
+
     struct Box {
         int x, y, w, h;
     };

@@ -79,7 +79,7 @@ void EquipmentSheet::update() {
     // The world may have opened another screen.
     if (GameCanvas::currentScreen() != this) return;
     if (maintab->listContent) maintab->listContent->moveCamera();
-    if (Ref<MainItem> item = selected(); item && MainTabNew::updateTimePaintInfo()) showInfo(*item);
+    if (Ref<MainItem> item = selected(); item && maintab->updateTimePaintInfo()) showInfo(*item);
 }
 
 void EquipmentSheet::updatekey() {

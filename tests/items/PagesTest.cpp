@@ -1,10 +1,12 @@
 #include "app/GameCanvasMeasures.h"
 #include "app/GameCanvasScreens.h"
 #include "app/iCommand.h"
+#include "game/PaintInfoGameScreen.h"
 #include "items/MainItem.h"
 #include "items/MainQuest.h"
 #include "items/MainTemplateItem.h"
 #include "items/TabScreenNew.h"
+#include "items/TabShopNew.h"
 #include "items/TabSkillsNew.h"
 #include "login/Playing.h"
 #include "skills/Skill.h"
@@ -95,6 +97,35 @@ TEST(PagesTest, TheMountIsLookedAtByKeysAlone) {
     for (int i = 0; i <= slots + mount; ++i) playing.stage.press(host::Key::Right);
     playing.stage.press(host::Key::Return);
     EXPECT_TRUE(playing.shows(GameCanvas::showMount));
+}
+
+// In the bag, on the character, and of an egg with the pet keeper.
+TEST(PagesTest, TheTimeThatAThingLastsRunsWhileItsTextIsOpen) {
+    GameServer server;
+    Playing playing(server, 480, 320);
+    Ref<MainItem> item = thing(0);
+    item->timeUse = 90;
+    item->setContent();
+    Item::VecInvetoryPlayer() = Item::VecPetContainer() = {item};
+    Item::VecEquipPlayer().put("0", item);
+    GameCanvas::shopNpc() = make<TabScreenNew>(TabScreenNew::Tabs{
+        make<TabShopNew>(Item::Items(), MainTabNew::PET_KEEPER, "Pets", -1, TabShopNew::INVEN_AND_PET_KEEPER)});
+    int minutes = item->timeUse;
+    for (auto [screen, page] :
+         {std::pair{GameCanvas::AllInfo(), 0}, {GameCanvas::AllInfo(), 1}, {GameCanvas::shopNpc(), 0}}) {
+        screen->selectTab = page;
+        screen->Show(GameCanvas::game());
+        playing.stage.press(host::Key::Right);
+        playing.stage.step(20);
+        for (int i = 0; i < 2; ++i) {
+            const auto& lines = TabScreenNew::shownTab()->mPlusContent;
+            ASSERT_FALSE(lines.empty());
+            EXPECT_EQ(lines[0].info, T().thoigianconlai + PaintInfoGameScreen::getStringTime(minutes));
+            host::HeldClock::advance(60);
+            playing.stage.step(2);
+            --minutes;
+        }
+    }
 }
 
 // Every page with nothing, one thing and many, on a narrow, a small and a large screen.
