@@ -45,12 +45,11 @@ void PetItem::paintShowPet(mGraphics& g, int x, int y, int animation) {
         int frame = data->getFrame(GameCanvas::gameTick() % steps, 0, 0);
         return data->paintPet(g, frame, x, data->isFly < lowFlight ? y + flyY : y, 0, picture);
     }
-    if (nFrameImgPet < 1) return;
     if (type != Pet::TYPE_WALK) {
         g.drawImage(AvMain::shadow(), x, y + shadowY, middle, Clip::On);
         y -= hover;
     }
-    if (!picture) return;
+    if (!picture || nFrameImgPet < 1) return;
     const auto& steps = framesOf(type).at(animation).at(0);
     int frame = steps[GameCanvas::gameTick() % steps.size()];
     int w = picture->getWidth() / columns, h = picture->getHeight() / nFrameImgPet;

@@ -130,8 +130,7 @@ void TabMySeftNew::turnPage() {
 void TabMySeftNew::feedPet() {
     Ref<PetItem> pet = worn(idSelect).as<PetItem>();
     if (!pet) return;
-    MsgDialog::pet() = pet;
-    MsgDialog::isInven_Equip() = MsgDialog::EQUIP;
+    GameCanvas::start_Pet_Info(pet, MsgDialog::EQUIP);
     TabShopNew::showFoodPet();
 }
 

@@ -185,7 +185,8 @@ void TabRebuildItem::describeTransfer() {
     name = T().replace;
     for (const Ref<MainItem>& item : {itemPlus(), itemFree()}) addLine(item->itemName, item->colorNameItem);
     addLine(T().plusnhanduoc);
-    addLine(std::to_string(itemPlus()->tier - lost) + " > " + std::to_string(itemPlus()->tier), COLOR_WHITE, true);
+    addLine(std::to_string(std::max(itemPlus()->tier - lost, 0)) + " > " + std::to_string(itemPlus()->tier),
+            COLOR_WHITE, true);
 }
 
 void TabRebuildItem::describeWing(const Wing& recipe) {

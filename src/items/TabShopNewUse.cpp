@@ -145,8 +145,7 @@ void TabShopNew::withdrawPet(const Thing& item) {
 void TabShopNew::showPet(const Thing& item) {
     Ref<PetItem> pet = item.as<PetItem>();
     if (!pet) return;
-    MsgDialog::pet() = pet;
-    MsgDialog::isInven_Equip() = MsgDialog::INVEN;
+    GameCanvas::start_Pet_Info(pet, MsgDialog::INVEN);
     showFoodPet();
 }
 

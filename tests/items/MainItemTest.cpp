@@ -5,6 +5,7 @@
 #include "items/InventorySnapshot.h"
 #include "items/MainTabNew.h"
 #include "items/MainTemplateItem.h"
+#include "items/PetItem.h"
 #include "texts/T.h"
 #include "world/Player.h"
 
@@ -76,6 +77,21 @@ TEST_F(MainItemTest, CountsItsTimeDownWhileItIsShown) {
     EXPECT_EQ(item->timeUse, 1);
     EXPECT_EQ(paintAfter(5), 1) << "the price stays";
     EXPECT_EQ(item->timeUse, 0);
+}
+
+TEST_F(MainItemTest, APetWithoutAPictureThrowsItsShadow) {
+    struct Sheet : PlainScreen {
+        void paint(mGraphics& g) override {
+            PlainScreen::paint(g);
+            if (pet) pet->paintShowPet(g, 100, 100, 0);
+        }
+        Ref<PetItem> pet;
+    };
+    Ref<Sheet> sheet = make<Sheet>();
+    sheet->Show();
+    const auto without = client.stage.picture();
+    sheet->pet = make<PetItem>();
+    EXPECT_FALSE(std::ranges::equal(client.stage.picture()->pixels(), without->pixels()));
 }
 
 TEST_F(MainItemTest, WaitsForItsTemplateAndAsksForItOnce) {

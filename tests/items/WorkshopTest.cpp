@@ -127,6 +127,13 @@ TEST_F(WorkshopTest, StopsWhenItCantGoOn) {
     }
 }
 
+TEST_F(WorkshopTest, ATransferPromisesNoLevelBelowZero) {
+    set([](practice::Player& player) { player.character->bag.find(sword)->tier = 1; });
+    open(TRANSFER);
+    for (int id : {sword, hat}) usePiece(id, T().replace);
+    EXPECT_TRUE(until([] { return std::ranges::count(page()->mContent, "0 > 1", &Atb_info::info) == 1; }));
+}
+
 TEST_F(WorkshopTest, StopsWhenThePlayerWants) {
     start(5, 0, 0);
     ASSERT_TRUE(until([] { return TabRebuildItem::isBeginEff(); }));
