@@ -81,7 +81,14 @@ const Item::Items& TabShopNew::items() const {
     }
 }
 
-int TabShopNew::pages() const { return isPaged() ? std::max((items().size() + pageSize - 1) / pageSize, 1) : 1; }
+int TabShopNew::room() const {
+    return isBag() ? Player::maxInven() : typeTab == CHEST ? Player::maxChest() : Player::maxPet();
+}
+
+int TabShopNew::pages() const {
+    if (!isPaged()) return 1;
+    return std::max((std::max(items().size(), room()) + pageSize - 1) / pageSize, 1);
+}
 int TabShopNew::columns() const { return std::max(wblack() / wOneItem(), 1); }
 int TabShopNew::firstOfPage() const { return currentTab * pageSize; }
 int TabShopNew::shownSize() const {
@@ -115,7 +122,7 @@ void TabShopNew::select(int index) {
     setButtons();
 }
 
-void TabShopNew::setButtons() { setListCmd(chosen && longwidth() > 0 ? doMenu(chosen) : Commands()); }
+void TabShopNew::setButtons() { setListCmd(longwidth() > 0 ? doMenu(chosen) : Commands()); }
 
 // The server may change the list at any time.
 void TabShopNew::followSelection() {
@@ -156,7 +163,8 @@ void TabShopNew::showInfo() {
         return;
     }
     setContent(*chosen);
-    bool hasPlusLines = chosen->ItemCatagory == MainObject::CAT_ITEM || !isPaged() || chosen->isSell;
+    bool isForSale = !isPaged() && typeTab != CLAN_INVENTORY;
+    bool hasPlusLines = chosen->ItemCatagory == MainObject::CAT_ITEM || isForSale || chosen->isSell;
     if (!hasPlusLines) mPlusContent.clear();
     if (Ref<PetItem> pet = chosen.as<PetItem>()) {
         isPet = true;
@@ -204,7 +212,7 @@ void TabShopNew::compare(const MainItem& item) {
 }
 
 void TabShopNew::act() {
-    if (!chosen) return;
+    if (!chosen && pages() == 1) return;
     bool isShop = !isPaged() && typeTab != CLAN_INVENTORY && typeTab != SELLITEM;
     if (!isShop || isTypeShop == SHOP_BANG)
         openMenu();
@@ -242,15 +250,17 @@ void TabShopNew::updatekey() {
 
 void TabShopNew::moveSelection(int dx, int dy) {
     int first = firstOfPage(), last = first + shownSize() - 1, all = items().size();
-    if (last < first) return;
+    if (all == 0) return;
     int index = idSelect + dx;
-    if (!chosen) {
+    if (last < first) { // a free page
+        index = dx > 0 ? 0 : all - 1;
+    } else if (!chosen) {
         index = first;
-    } else if (dx < 0 && (idSelect - first) % columns() == 0 && (currentTab == 0 || idSelect > first)) {
+    } else if (dx < 0 && currentTab == 0 && idSelect % columns() == 0) {
         Focus() = TAB;
         return;
     } else if (dx > 0 && index == all) {
-        index = pages() > 1 ? 0 : all - 1;
+        index = all > pageSize ? 0 : all - 1;
     } else if (dy) {
         index = std::clamp(idSelect + dy * columns(), first, last);
     }
@@ -261,7 +271,7 @@ void TabShopNew::moveSelection(int dx, int dy) {
 }
 
 void TabShopNew::updatePointer() {
-    if (isTimeToPaintInfo() && Focus() == INFO) updateListCmd();
+    if (hasButtons() && Focus() == INFO) updateListCmd();
     if (!isOpen() && Focus() == INFO) return; // a button has opened something
     if (updateContentPointer() || !isTapped(list)) return;
     int column = (GameCanvas::px() - xBegin()) / wOneItem(),
@@ -272,9 +282,8 @@ void TabShopNew::updatePointer() {
 void TabShopNew::tap(int cell) {
     Focus() = INFO;
     int index = firstOfPage() + cell;
-    if (cell >= shownSize())
-        select(-1);
-    else if (index != idSelect)
+    if (cell >= shownSize()) index = -1;
+    if (index != idSelect)
         select(index);
     else if (longwidth() == 0)
         act();
@@ -284,8 +293,8 @@ void TabShopNew::tap(int cell) {
 
 void TabShopNew::paint(mGraphics& g) {
     paintList(g);
-    if (!isOpen() || !chosen || !isTimeToPaintInfo()) return;
-    paintPopupContent(g, false);
+    if (!isOpen() || !hasButtons()) return;
+    if (chosen) paintPopupContent(g, false);
     paintListCmd(g);
 }
 

@@ -64,7 +64,7 @@ protected:
     // The chosen thing, which is looked for again when the list has changed, and where it is; -1 for none.
     Thing chosen;
     int idSelect = -1;
-    // What a second tap on it does.
+    // What a second tap on it does, or on a free cell.
     virtual void act();
     // Puts what can be done into the side panel.
     virtual void setButtons();
@@ -77,7 +77,8 @@ private:
     bool isBag() const { return typeTab == INVENTORY || typeTab == INVEN_AND_STORE; }
     // The player's own lists have pages, the others one long one.
     bool isPaged() const { return isBag() || typeTab == CHEST || typeTab == PET_KEEPER; }
-    // Those that hold something.
+    // How many things the server lets them hold.
+    int room() const;
     int pages() const;
     int columns() const;
     int firstOfPage() const;
@@ -85,6 +86,8 @@ private:
     int shownSize() const;
 
     void select(int index);
+    // Those of a thing come with its text.
+    bool hasButtons() const { return !chosen || isTimeToPaintInfo(); }
     void followSelection();
     void moveSelection(int dx, int dy);
     void tap(int cell);
@@ -98,7 +101,7 @@ private:
     int frameColor(const MainItem& item) const;
     void paintHints(mGraphics& g);
 
-    // --- what can be done with a thing ---
+    // --- what can be done with a thing, and without one ---
     Commands doMenu(const Thing& item);
     void addForBag(Commands& menu, const Thing& item);
     void addForService(Commands& menu, const Thing& item);
@@ -112,7 +115,7 @@ private:
     static bool isInBag(const MainItem& item);
     static void remove(const MainItem& item, int how);
 
-    void nextPage(const Thing&);
+    void nextPage();
     void use(const Thing& item);
     void useEquipment(const Thing& item);
     void chooseRing(const Thing& item);

@@ -26,7 +26,11 @@ Ref<iCommand> TabShopNew::command(const std::string& caption, Work work, const T
 MainTabNew::Commands TabShopNew::doMenu(const Thing& item) {
     Commands menu;
     auto add = [&](const std::string& caption, Work work) { menu.addElement(command(caption, work, item)); };
-    if (pages() > 1) add(T().tabhanhtrang, &TabShopNew::nextPage);
+    if (pages() > 1)
+        menu.addElement(make<iCommand>(T().tabhanhtrang, [page = Weak<TabShopNew>(this)] {
+            if (Ref<TabShopNew> self = page.lock()) self->nextPage();
+        }));
+    if (!item) return menu;
 
     Ref<Player> player = GameScreen::player();
     if (isTypeShop == SHOP_HOP_AN) return menu;
@@ -166,7 +170,7 @@ void TabShopNew::addForShop(Commands& menu, const Thing& item) {
     if (isTypeShop == SHOP_BANG) add(T().next, &TabShopNew::nextIcons);
 }
 
-void TabShopNew::nextPage(const Thing&) {
+void TabShopNew::nextPage() {
     currentTab = (currentTab + 1) % pages();
     list.cmx = list.cmtoX = 0;
     // Its first thing, so that the way on is at hand.

@@ -90,7 +90,7 @@ protected:
     ServedClient client;
     Ref<TabShopNew> page;
     static constexpr int buyRequest = BUY_ITEM, deleteRequest = DEL_ITEM, chestRequest = UPDATE_CHAR_CHEST,
-                         mealRequest = PET_EAT;
+                         mealRequest = PET_EAT, petRequest = UPDATE_PET_CONTAINER;
 };
 
 TEST_F(TabShopNewTest, BuysNoMoreThanARequestCanName) {
@@ -242,6 +242,77 @@ TEST_F(TabShopNewTest, LaysInNoMoreGemsThanThereAre) {
         EXPECT_EQ(TabRebuildItem::vecGem().size(), laidIn);
         GameCanvas::end_Dialog();
         choose(0);
+    }
+}
+
+// One hair that nobody can wear among the goods.
+TEST_F(TabShopNewTest, ShowsTheOtherGoodsBesideOneWithoutAPicture) {
+    Item::Items goods;
+    for (int picture : {-1, 300, 3}) {
+        goods.addElement(thing(MainObject::CAT_ITEM_TOC, picture, "Hair"));
+        goods.lastElement()->imageId = picture;
+    }
+    open(goods, MainTabNew::SHOP, TabShopNew::TOC);
+    client.tick(10); // an error fails the test
+    press(T().use);
+    EXPECT_TRUE(isAsked(T().dungitem));
+}
+
+TEST_F(TabShopNewTest, TellsAPriceOnlyWhereSomebodyPaysIt) {
+    Ref<MainItem> potion = thing(MainObject::CAT_POTION, 3, "Potion");
+    potion->priceItem = 10;
+    potion->setContent();
+    Item::VecInvetoryPlayer() = Item::VecClanInvetory() = {potion};
+    for (auto [kind, hasPrice] : {std::pair{MainTabNew::SHOP, true},
+                                  {MainTabNew::CLAN_INVENTORY, false},
+                                  {MainTabNew::INVENTORY, false}}) {
+        open({potion}, kind, TabShopNew::NORMAL);
+        client.tick(10);
+        EXPECT_EQ(page->name, "Potion");
+        EXPECT_EQ(!page->mPlusContent.empty(), hasPrice) << kind;
+    }
+}
+
+TEST_F(TabShopNewTest, FeedingBeginsWithHowThePetIs) {
+    Ref<PetItem> pet = make<PetItem>();
+    pet->ItemCatagory = MainObject::CAT_PET;
+    pet->Id = 5;
+    pet->itemName = "Owl";
+    pet->setInfoPet();
+    Item::VecPetContainer() = {pet};
+    Item::VecInvetoryPlayer() = {sword(6, 20)};
+    open({}, MainTabNew::PET_KEEPER, TabShopNew::INVEN_AND_PET_KEEPER);
+    press(T().choan);
+    EXPECT_EQ(sent(petRequest), (std::vector<Bytes>{{2, 0, 5}}));
+    EXPECT_EQ(GameCanvas::currentScreen(), GameCanvas::foodPet());
+}
+
+TEST_F(TabShopNewTest, ShowsAllTheRoomThatTheServerGives) {
+    Item::VecInvetoryPlayer() = {sword(1, 1), sword(2, 2)};
+    Player::maxInven() = 60;
+    open({}, MainTabNew::INVENTORY, TabShopNew::NORMAL);
+    press(T().tabhanhtrang);
+    client.tick(10);
+    EXPECT_EQ(page->name, "") << "a free page";
+    press(T().tabhanhtrang);
+    client.tick(10);
+    EXPECT_EQ(page->name, "Sword 1");
+    press(T().tabhanhtrang);
+    client.press(host::Key::Left);
+    client.tick(10);
+    EXPECT_EQ(page->name, "Sword 2") << "the last thing before it";
+}
+
+TEST_F(TabShopNewTest, LeftGoesBackThroughThePages) {
+    for (int i = 0; i < 60; ++i) Item::VecInvetoryPlayer().addElement(sword(i, i));
+    open({}, MainTabNew::INVENTORY, TabShopNew::NORMAL);
+    press(T().tabhanhtrang);
+    const int columns = MainTabNew::wblack() / MainTabNew::wOneItem();
+    for (int i = 0; i < columns; ++i) client.press(host::Key::Right);
+    for (int left = 42 + columns - 1; left >= 41; --left) {
+        client.press(host::Key::Left);
+        client.tick(10);
+        EXPECT_EQ(page->name, "Sword " + std::to_string(left));
     }
 }
 
