@@ -43,4 +43,8 @@ void MainScreen::updatekey() {
     AvMain::updatekey();
 }
 
+void MainScreen::paint(mGraphics& g) {
+    if (GameCanvas::currentScreen() == this) AvMain::paint(g);
+}
+
 } // namespace duskhold

@@ -39,6 +39,8 @@ public:
     virtual void keyBack() {}
 
     void updatekey() override;
+    // What is only seen around a window shows no softkeys.
+    void paint(mGraphics& g) override;
 };
 
 } // namespace duskhold

@@ -85,7 +85,7 @@ void ShipScr::standOnDeck(Player& player, int x, int y) {
 
 void ShipScr::paint(mGraphics& g) {
     constexpr int water = 0x354372;
-    if (GameCanvas::currentScreen() != this || !eff) return;
+    if (!eff) return;
     GameCanvas::resetTrans(g);
     fill(0, 0, GameCanvas::w(), GameCanvas::h(), water, g);
     BackGround::paint_SeaAuto(g);
