@@ -1,3 +1,4 @@
+#include "app/Devices.h"
 #include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasMeasures.h"
 #include "app/GameCanvasScreens.h"
@@ -15,13 +16,6 @@
 
 namespace duskhold::test {
 namespace {
-
-struct Device {
-    const char* name;
-    int width, height;
-    bool isMobile;
-};
-constexpr Device devices[] = {{"phone", 1280, 720, true}, {"480", 480, 320, false}, {"1024", 1024, 600, false}};
 
 Ref<MainObject> putMonster(int dx) {
     const Player& own = *GameScreen::player();

@@ -1,4 +1,5 @@
 // News, invitations and notices, and what they lie on.
+#include "app/Devices.h"
 #include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasMeasures.h"
 #include "app/GameCanvasScreens.h"
@@ -22,22 +23,17 @@
 namespace duskhold::test {
 namespace {
 
-struct Device {
-    const char* name;
-    int width, height;
-    bool isMobile;
-
-    friend std::ostream& operator<<(std::ostream& out, const Device& device) { return out << device.name; }
-};
-constexpr Device devices[] = {{"phone", 1280, 720, true}, {"480", 480, 320, false}, {"1024", 1024, 600, false}};
-
 // A screen as it looks without news.
 class Quiet final : public MainScreen {
 public:
     explicit Quiet(Ref<MainScreen> screen) : screen(screen) { lastScreen = screen->behind(); }
     bool isWindow() const override { return bool(lastScreen); }
     bool isBeforeGame() const override { return true; }
-    void paint(mGraphics& g) override { screen->paint(g); }
+    void paint(mGraphics& g) override {
+        GameCanvas::currentScreen() = screen; // else it shows no buttons
+        screen->paint(g);
+        GameCanvas::currentScreen() = this;
+    }
 
 private:
     Ref<MainScreen> screen;
@@ -103,6 +99,12 @@ TEST_P(NewsTest, ReachThePlayerWhereverHeIs) {
              GameCanvas::buy_sell()->Show(GameCanvas::game());
          },
          [] { return GameCanvas::buy_sell(); }},
+        {"ship",
+         [] {
+             ShipScr::gI()->setShipScr(200);
+             ShipScr::gI()->Show();
+         },
+         [] { return ShipScr::gI(); }},
     };
     struct {
         const char* name;
@@ -138,6 +140,12 @@ TEST_P(NewsTest, ReachThePlayerWhereverHeIs) {
             EXPECT_EQ(std::ranges::count_if(places, isOnButton), 0) << title;
             end();
         }
+        if (GameCanvas::currentScreen() == GameCanvas::mevent()) continue;
+        GameCanvas::mevent()->Show(GameCanvas::currentScreen());
+        game.stage.step(2);
+        game.stage.shoot(std::string("news-") + GetParam().name + "-" + name + "-centre");
+        game.stage.press(host::Key::Escape);
+        EXPECT_EQ(GameCanvas::currentScreen(), screen()) << name;
         GameCanvas::game()->Show();
     }
 }
