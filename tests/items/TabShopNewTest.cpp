@@ -293,6 +293,7 @@ TEST_F(TabShopNewTest, ShowsAllTheRoomThatTheServerGives) {
     open({}, MainTabNew::INVENTORY, TabShopNew::NORMAL);
     press(T().tabhanhtrang);
     client.tick(10);
+    client.stage.shoot("bag-free-page");
     EXPECT_EQ(page->name, "") << "a free page";
     press(T().tabhanhtrang);
     client.tick(10);
