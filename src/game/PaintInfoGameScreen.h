@@ -215,7 +215,7 @@ private:
     static int barWidth(int64_t value, int64_t full, int widest);
     static void paintBanner(mGraphics& g, int height, int margin);
 
-    // The most urgent first.
+    // The most urgent first; whether one has to wait until it has room.
     enum class News { Invitation, Notice, Own, ForAll };
     static bool isWaiting(News kind);
 

@@ -71,6 +71,7 @@ private:
     void widenFor(int textWidth);
     void wrapLines();
     std::string priceLine(const std::string& price) const;
+
     // MainItemPaint.cpp
     void paintCell(mGraphics& g, int x, int y, int w, int lech, int frameTicks);
     Ref<mImage> icon() const;

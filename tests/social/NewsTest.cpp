@@ -10,7 +10,6 @@
 #include "game/ShipScr.h"
 #include "items/Buy_Sell_Screen.h"
 #include "items/TabScreenNew.h"
-#include "items/TabShopNew.h"
 #include "login/Playing.h"
 #include "net/GlobalService.h"
 #include "social/Clan_Screen.h"
