@@ -148,6 +148,7 @@ TEST_P(InfoScreensTest, ShowTheMount) {
         ASSERT_TRUE(game.shows(GameCanvas::showMount));
         tapSlot(1, 230);
         shoot("mount", name);
+        EXPECT_EQ(game.answer(Cmd_Message::SHOW_INFO), Bytes{0});
         game.stage.press(host::Key::Return);
         EXPECT_EQ(game.answer(Cmd_Message::SHOW_INFO), Bytes{1}) << T().select;
         GameCanvas::showMount()->right->perform();

@@ -303,6 +303,7 @@ TEST_F(TutorialTest, ShowsEachPartOnEveryScreen) {
 TEST_F(TutorialTest, PointsAtWhatComesNextAlsoForThoseWhoUseKeys) {
     constexpr host::Pixel bubble{0xFF, 0xBE, 0x6C, 0xFF};
     enter();
+    ASSERT_TRUE(game->until([] { return GameCanvas::hLoad() <= 0; })) << "the curtain rises";
     GameCanvas::AllInfo()->selectTab = 1;
     GameCanvas::AllInfo()->Show(GameCanvas::game());
     MainTabNew::Focus() = MainTabNew::TAB;
