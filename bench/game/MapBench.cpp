@@ -62,6 +62,15 @@ void tickOfACrowdedMap(benchmark::State& state) {
 }
 BENCHMARK(tickOfACrowdedMap)->Unit(benchmark::kMicrosecond);
 
+// Where most people stand, and most names.
+void frameOfTheVillage(benchmark::State& state) {
+    Village village;
+    for (int i = 0; i < 500; ++i) village.play.machine.loop.step(); // the pictures come
+    for (auto _ : state) village.play.machine.loop.step(0);
+    state.counters["objects"] = countObjects();
+}
+BENCHMARK(frameOfTheVillage)->Unit(benchmark::kMillisecond);
+
 void frameOfACrowdedMap(benchmark::State& state) {
     CrowdedVillage village;
     for (auto _ : state) village.play.machine.loop.step(0);

@@ -41,6 +41,7 @@ Font::Font(std::string_view description, std::shared_ptr<const Texture> picture)
                         number(line, "height"),  number(line, "xoffset"), number(line, "yoffset"),
                         number(line, "xadvance")};
             lowest = std::max(lowest, glyph.offsetY + glyph.height);
+            widest = std::max({widest, -glyph.offsetX, glyph.offsetX + glyph.width - glyph.advance});
             glyphs[char32_t(number(line, "id"))] = glyph;
         }
     }

@@ -26,6 +26,8 @@ public:
     int ascent() const { return base; }
     // From the top of a line to the lowest point of any letter; that may be more than the height of a line.
     int depth() const { return lowest; }
+    // How far any letter reaches out of its advance, to either side.
+    int overhang() const { return widest; }
     // From the top of a line to half the height of its capitals.
     float middle() const;
     // Null for a character that the font lacks: it takes no room and draws nothing.
@@ -39,6 +41,7 @@ private:
     int height = 0;
     int base = 0;
     int lowest = 0;
+    int widest = 0;
     std::unordered_map<char32_t, Glyph> glyphs;
     std::shared_ptr<const Texture> picture;
 };

@@ -30,7 +30,10 @@ void GameButtonLabel::Paint(std::string_view text, const host::Rect& bounds, con
     float zoom = float(mGraphics::zoomLevel());
     float x = (bounds.x + bounds.width / 2) * zoom - float(left + right) / 2;
     float y = (bounds.y + bounds.height / 2) * zoom - float(top + bottom) / 2;
-    host::draw().text(text, *face, {x, y, 0, 0}, color);
+    for (const mFont::Layer& layer : font.layers())
+        if (layer.font)
+            host::draw().text(text, *layer.font, {x, y, 0, 0},
+                              layer.font == face ? color : host::Color::fromRgb(layer.color));
 }
 
 } // namespace duskhold

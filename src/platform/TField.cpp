@@ -132,9 +132,10 @@ void TField::paintByList(mGraphics& g) { draw(g, Clip::On); }
 
 void TField::draw(mGraphics& g, Clip clip) {
     paintRectText(g, x, y, width, height + 2, isFocus(), clip);
-    // A hint is no text: it looks paler than what somebody typed.
-    if (isEmpty())
-        mFont::tahoma_8b_brown.drawString(g, strnull, x + textGap, y + height / 2 - 5, mFont::LEFT, clip);
+    if (isEmpty()) {
+        const mFont& hint = isFocus() ? mFont::tahoma_8b_black : mFont::tahoma_8b_brown;
+        hint.drawString(g, strnull, x + textGap, y + height / 2 - 5, mFont::LEFT, clip);
+    }
     drawText(g, clip);
 }
 
@@ -171,7 +172,7 @@ void TField::drawText(mGraphics& g, Clip clip) {
     editor.setCaretArea({float((left + caret + g.getTranslateX()) * zoom),
                          float((middle - 7 + g.getTranslateY()) * zoom), float(zoom), float(14 * zoom)});
     // Dark for a moment in each second.
-    if (mSystem::currentTimeMillis() % 1000 >= 217) g.fillRect(left + caret - 1, middle - 7, 1, 14, clip);
+    if (mSystem::currentTimeMillis() % 1000 >= 217) g.fillRect(left + caret, middle - 7, 1, 14, clip);
 }
 
 void TField::scroll(int toCaret, int all) {

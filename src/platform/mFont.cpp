@@ -16,7 +16,7 @@ constinit const mFont mFont::tahoma_7b_white(Face::Big, 0xFFFFFF);
 constinit const mFont mFont::tahoma_7b_green(Face::Big, 0x66DF31);
 constinit const mFont mFont::tahoma_7b_brown(Face::Big, 0x481810);
 constinit const mFont mFont::tahoma_7b_red(Face::Big, 0xFF0000);
-constinit const mFont mFont::tahoma_8b_brown(Face::Big, 0xB67531);
+constinit const mFont mFont::tahoma_8b_brown(Face::Big, 0xB67531, pale); // what it is written on is as brown
 constinit const mFont mFont::tahoma_8b_black(Face::Big, 0x131313);
 
 constinit const mFont mFont::tahoma_7_black(Face::Mini, 0x131313);
@@ -35,35 +35,40 @@ constinit const mFont mFont::number_white(Face::Mini, 0xFFFFFF);
 constinit const mFont mFont::number_orange(Face::Mini, 0xFE9D2A);
 constinit const mFont mFont::number_Yellow_Small(Face::Mini, 0xFCFE3B);
 
-namespace {
+constinit const mFont mFont::small_white(Face::Small, 0xFFFFFF);
 
-struct LoadedFace {
+struct mFont::LoadedFace {
     bool isLoaded = false;
-    std::shared_ptr<const host::Font> font;
+    // What the edge is drawn with; not every face has it.
+    std::shared_ptr<const host::Font> letters, thickened;
 };
 
-// By kind and zoom level.
-PerTab<std::array<std::array<LoadedFace, 4>, 2>> faces;
-
-} // namespace
-
-const host::Font* mFont::face() const {
-    int zoom = mGraphics::zoomLevel();
-    LoadedFace& face = faces()[kind == Face::Big][zoom - 1];
-    if (!face.isLoaded) {
-        std::string path = "FontSys/x" + std::to_string(zoom) + (kind == Face::Big ? "/big" : "/mini");
-        face = {true, host::resources().font(path)};
+const mFont::LoadedFace& mFont::loadedFace() const {
+    static constexpr const char* names[] = {"mini", "big", "small"};
+    static PerTab<std::array<std::array<LoadedFace, 4>, std::size(names)>> faces; // by kind and zoom level
+    const int zoom = mGraphics::zoomLevel(), face = static_cast<int>(kind);
+    LoadedFace& loaded = faces()[face][zoom - 1];
+    if (!loaded.isLoaded) {
+        const std::string path = "FontSys/x" + std::to_string(zoom) + "/" + names[face];
+        loaded = {true, host::resources().font(path), host::resources().font(path + "-edge")};
     }
-    return face.font.get();
+    return loaded;
+}
+
+const host::Font* mFont::face() const { return loadedFace().letters.get(); }
+
+std::array<mFont::Layer, 2> mFont::layers() const {
+    const LoadedFace& face = loadedFace();
+    return {{{edge == none ? nullptr : face.thickened.get(), edge}, {face.letters.get(), color}}};
 }
 
 void mFont::drawString(mGraphics& g, std::string_view text, int x, int y, int align, Clip clip) const {
-    const host::Font* font = face();
-    if (!font || text.empty()) return;
+    if (text.empty()) return;
     // Where the letters of each face begin.
     bool isSmallest = mGraphics::zoomLevel() == 1;
     int rise = kind == Face::Big ? (isSmallest ? 3 : 2) : (isSmallest ? 1 : 0);
-    g.drawString(text, x - 1, y - rise, align, *font, color, clip);
+    for (const Layer& layer : layers())
+        if (layer.font) g.drawString(text, x - 1, y - rise, align, *layer.font, layer.color, clip);
 }
 
 void mFont::drawString(mGraphics& g, std::string_view text, int x, int y, int align, const mFont& behind,

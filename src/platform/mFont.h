@@ -2,6 +2,7 @@
 
 #include "platform/mGraphics.h"
 
+#include <array>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -21,6 +22,8 @@ public:
     static const mFont tahoma_7_black, tahoma_7_white, tahoma_7_yellow, tahoma_7_orange, tahoma_7_red,
         tahoma_7_blue, tahoma_7_green, tahoma_7_violet, tahoma_7_gray, number_yellow, number_red, number_green,
         number_white, number_orange, number_Yellow_Small;
+    // Of the size of a key on a button.
+    static const mFont small_white;
 
     mFont(const mFont&) = delete;
     mFont& operator=(const mFont&) = delete;
@@ -39,14 +42,32 @@ public:
     // The packaged font for the zoom level; null when it is missing. Then texts are not drawn and have no width.
     const host::Font* face() const;
 
-private:
-    enum class Face { Mini, Big };
+    // What a text is drawn with, one over the other: its edge, and its letters. Null for what is not drawn.
+    struct Layer {
+        const host::Font* font;
+        int color;
+    };
+    std::array<Layer, 2> layers() const;
 
-    constexpr mFont(Face kind, int color) : kind(kind), color(color) {}
+private:
+    enum class Face { Mini, Big, Small };
+    struct LoadedFace;
+
+    static constexpr int none = -1, dark = 0x1A1208, pale = 0xFDF9D8;
+
+    // Light letters have a dark edge, so that they can be read on any ground.
+    constexpr mFont(Face kind, int color) : mFont(kind, color, isLight(color) ? dark : none) {}
+    constexpr mFont(Face kind, int color, int edge) : kind(kind), color(color), edge(edge) {}
+
+    static constexpr bool isLight(int color) {
+        const int red = color >> 16, green = color >> 8 & 0xFF, blue = color & 0xFF;
+        return 299 * red + 587 * green + 114 * blue >= 140 * 1000;
+    }
+    const LoadedFace& loadedFace() const;
 
     Face kind;
-    // 0xRRGGBB.
-    int color;
+    // 0xRRGGBB. No edge: none.
+    int color, edge;
 };
 
 } // namespace duskhold

@@ -267,7 +267,8 @@ void mGraphics::drawString(std::string_view text, int x, int y, int align, const
     if (useClip == Clip::Off || !isClip) return draw(0, 0);
     int width = font.width(text), height = int(std::ranges::count(text, '\n')) * font.lineHeight() + font.depth();
     int before = align == 0 ? 0 : align == 1 ? width : width / 2 + 1;
-    clipped({left - before, top, width + 1, height}, useClip, draw);
+    const int overhang = font.overhang();
+    clipped({left - before - overhang, top, width + 1 + 2 * overhang, height}, useClip, draw);
 }
 
 } // namespace duskhold

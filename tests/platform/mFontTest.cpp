@@ -27,17 +27,21 @@ struct mFontTest : testing::Test {
         painter.emplace();
     }
 
-    static std::string description(int zoom) {
+    // With an edge, each box is larger by so many device pixels on all sides.
+    static std::string description(int zoom, int edge = 0) {
         std::ostringstream text;
         text << "common lineHeight=" << 14 * zoom << " base=" << 10 * zoom << "\n";
         struct {
             int id, width, advance, top = 0;
         } letters[] = {{' ', 0, 2}, {'a', 3, 4}, {'b', 5, 6}, {'W', 28, 30}, {0x1EA5, 3, 4}, {'_', 3, 4, 16}};
         for (auto& one : letters)
-            text << "char id=" << one.id << " x=0 y=0 width=" << one.width * zoom << " height=" << 4 * zoom
-                 << " xoffset=0 yoffset=" << one.top * zoom << " xadvance=" << one.advance * zoom << "\n";
+            text << "char id=" << one.id << " x=0 y=0 width=" << one.width * zoom + 2 * edge
+                 << " height=" << 4 * zoom + 2 * edge << " xoffset=" << -edge
+                 << " yoffset=" << one.top * zoom - edge << " xadvance=" << one.advance * zoom << "\n";
         return text.str();
     }
+
+    static std::filesystem::path folder() { return std::getenv("DUSKHOLD_RESOURCES"); }
 
     test::Package package;
     std::optional<test::Painter> painter;
@@ -77,6 +81,38 @@ TEST_F(mFontTest, TextStandsWhereItsAlignmentPutsIt) {
             c.font.drawString(g, "ab\na", 40, 20, c.align, Clip::On);
         });
         EXPECT_EQ(expected.difference(*picture), "") << "zoom " << c.zoom << ", align " << c.align;
+    }
+}
+
+// Dark letters stand on light ground, where they need none; hints stand on ground of their own colour.
+TEST_F(mFontTest, LettersHaveAnEdgeWhereTheGroundMayBeAsLight) {
+    for (std::string face : {"mini", "big"}) {
+        package.add("FontSys/x2/" + face + "-edge.fnt", description(2, 1));
+        std::filesystem::copy_file(folder() / "FontSys/x2/mini.png",
+                                   folder() / ("FontSys/x2/" + face + "-edge.png"));
+    }
+    constexpr host::Pixel dark{0x1A, 0x12, 0x08, 255}, pale{0xFD, 0xF9, 0xD8, 255};
+    const struct {
+        const mFont& font;
+        host::Pixel color;
+        std::optional<host::Pixel> edge;
+    } cases[] = {{mFont::tahoma_7_white, {255, 255, 255, 255}, dark},
+                 {mFont::tahoma_7_violet, {0xB4, 0x82, 0xFF, 255}, dark},
+                 {mFont::tahoma_7_black, {0x13, 0x13, 0x13, 255}, {}},
+                 {mFont::tahoma_7_red, {255, 0, 0, 255}, {}},
+                 {mFont::tahoma_8b_brown, {0xB6, 0x75, 0x31, 255}, pale}};
+    for (const auto& c : cases) {
+        Reference expected(320, 200, 2);
+        const int top = 2 * 20 - (&c.font == &mFont::tahoma_8b_brown ? 28 : 24);
+        // The clip cuts letter and edge alike.
+        expected.clip = {0, 0, 320, top + 6};
+        if (c.edge) expected.fill({37, top - 1, 8, 10}, *c.edge);
+        expected.fill({38, top, 6, 8}, c.color);
+        auto picture = painter->picture(2, [&](mGraphics& g) {
+            g.setClip(0, 0, 160, top / 2 + 3);
+            c.font.drawString(g, "a", 20, 20, mFont::LEFT, Clip::On);
+        });
+        EXPECT_EQ(expected.difference(*picture), "") << std::hex << int(c.color.red);
     }
 }
 
@@ -136,7 +172,7 @@ TEST_F(mFontTest, WrapsWords) {
 }
 
 TEST_F(mFontTest, WithoutItsFontTextIsLeftOut) {
-    std::filesystem::remove_all(std::filesystem::path(std::getenv("DUSKHOLD_RESOURCES")) / "FontSys/x4");
+    std::filesystem::remove_all(folder() / "FontSys/x4");
     auto picture = painter->picture(4, [&](mGraphics& g) { font.drawString(g, "ab", 20, 20, mFont::LEFT); });
     EXPECT_EQ(Reference(320, 200, 4).difference(*picture), "");
     EXPECT_EQ(font.getWidth("ab"), 0);

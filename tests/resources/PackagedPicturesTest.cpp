@@ -206,25 +206,34 @@ TEST_P(PackagedPicturesTest, AnimationsLieInTheirPictures) {
     }
 }
 
-// Texts are cut, wrapped and centred by these two fonts.
+// Texts are cut, wrapped and centred by these two fonts. The edge of a letter goes all around it.
 TEST_P(PackagedPicturesTest, FontsHaveEveryLetter) {
     constexpr std::string_view letters = "0123456789%+-,.:/!?()<>*\"' "
                                          "aàáảãạăằắẳẵặâầấẩẫậbcdđeèéẻẽẹêềếểễệghiìíỉĩịklmnoòóỏõọôồốổỗộơờớởỡợ"
                                          "pqrstuùúủũụưừứửữựvxyỳýỷỹỵfjwzñü¡¿"
                                          "AÀÁẢÃẠĂẰẮẲẴẶÂẦẤẨẪẬBCDĐEÈÉẺẼẸÊỀẾỂỄỆGHIÌÍỈĨỊKLMNOÒÓỎÕỌÔỒỐỔỖỘƠỜỚỞỠỢ"
                                          "PQRSTUÙÚỦŨỤƯỪỨỬỮỰVXYỲÝỶỸỴFJWZÑÜ";
-    for (std::string kind : {"mini", "big"}) {
-        auto font = host::resources().font("FontSys/x" + std::to_string(zoom) + "/" + kind);
-        ASSERT_TRUE(font);
+    for (const auto& [kind, height] : {std::pair<std::string, int>{"mini", 7}, {"big", 8}}) {
+        const std::string path = "FontSys/x" + std::to_string(zoom) + "/" + kind;
+        auto font = host::resources().font(path), edges = host::resources().font(path + "-edge");
+        ASSERT_TRUE(font && edges);
         for (std::string_view rest = letters; !rest.empty();) {
             const char32_t letter = Text::takeFirst(rest);
             const host::Glyph* glyph = font->glyph(letter);
             ASSERT_TRUE(glyph) << std::hex << unsigned(letter);
             EXPECT_GT(glyph->advance, 0) << std::hex << unsigned(letter);
             EXPECT_GE(glyph->offsetY, 0) << "cut off above: " << std::hex << unsigned(letter);
+            const host::Glyph* edge = edges->glyph(letter);
+            ASSERT_TRUE(edge) << std::hex << unsigned(letter);
+            EXPECT_EQ(edge->advance, glyph->advance) << std::hex << unsigned(letter);
+            if (letter == ' ') continue;
+            EXPECT_LT(edge->offsetX, glyph->offsetX);
+            EXPECT_LT(edge->offsetY, glyph->offsetY);
+            EXPECT_GT(edge->offsetX + edge->width, glyph->offsetX + glyph->width);
+            EXPECT_GT(edge->offsetY + edge->height, glyph->offsetY + glyph->height);
         }
         const host::Glyph& capital = *font->glyph('H');
-        EXPECT_NEAR(capital.height, 8 * zoom, 1);
+        EXPECT_NEAR(capital.height, height * zoom, 1);
         EXPECT_EQ(capital.offsetY + capital.height, font->ascent());
     }
 }
