@@ -401,6 +401,8 @@ std::string timeLeft(int milliseconds) {
 
 void SkillWheel::paintSlot(mGraphics& g, int slot) {
     constexpr int ground = 0x171A16, border = 0xB8AA87, lastCast = 0xFFD540;
+    constexpr int inside = cell - 2, keyWidth = 6, labelHeight = 7; // within the border
+    const mFont& label = mFont::small_white;
     Box box = boxOf(slot);
     g.drawRecAlpa(box.x, box.y, cell, cell, ground);
     int id = Slots()[slot], wait = 0;
@@ -413,13 +415,15 @@ void SkillWheel::paintSlot(mGraphics& g, int slot) {
         wait = Player::timeDelayPotion()[potion->typePotion].value;
     }
     if (wait > 0) {
-        g.drawRecAlpa(box.x + 1, box.y + 1, cell - 2, cell - 2, 0);
-        mFont::tahoma_7_white.drawString(g, timeLeft(wait), box.x + cell - 2, box.y + cell - 11, mFont::RIGHT);
+        const int top = box.y + 1 + inside - labelHeight;
+        g.drawRecAlpa(box.x + 1, box.y + 1, inside, inside, 0);
+        g.drawRecAlpa(box.x + 1, top, inside, labelHeight, 0);
+        label.drawString(g, timeLeft(wait), box.x + inside, top + 1, mFont::RIGHT);
     }
     bool isLast = ModManager::isAutoAttack() && slot == (cursor() + Count - 1) % Count;
     drawRoundFrame(g, box.x, box.y, cell, cell, isLast ? lastCast : border);
-    g.drawRecAlpa(box.x + 1, box.y + 1, 7, 10, 0);
-    mFont::tahoma_7_white.drawString(g, std::to_string((slot + 1) % Count), box.x + 2, box.y + 1, mFont::LEFT);
+    g.drawRecAlpa(box.x + 1, box.y + 1, keyWidth, labelHeight, 0);
+    label.drawString(g, std::to_string((slot + 1) % Count), box.x + 1 + keyWidth / 2, box.y + 2, mFont::CENTER);
 }
 
 namespace {
