@@ -477,7 +477,8 @@ private:
     bool hasNameShown() const;
     bool isArenaMate() const;
     void paintQuestMark(mGraphics& g, int top) const;
-    void paintHitPoints(mGraphics& g, int left, int top) const;
+    // A bar for a member of the party, and for those whose health everybody sees. Gives the height that it takes.
+    int paintHitPoints(mGraphics& g, int bottom) const;
     void paintFlag(mGraphics& g, int bottom) const;
 
     bool isDirMove = false; // x axis first

@@ -48,11 +48,7 @@ void MainObject::paintName(mGraphics& g, int color) {
     }
     if (typeObject == CAT_NPC && !chat) paintQuestMark(g, head - 22);
 
-    if ((Player::party() && isParty) || isShowHP || typeMonster == monsterOfAQuest) {
-        const bool isAtHead = typeObject == CAT_NPC || typeMonster == monsterOfAQuest;
-        paintHitPoints(g, x - 20, isAtHead ? head - taken - 5 : head + hOne - taken - 44);
-        taken += 5;
-    }
+    taken += paintHitPoints(g, head - riding - taken);
     if (myClan && !isClone() && !isCrowded) {
         paintIconClan(g, x - 1, head - riding - taken - 8, 2);
         taken += 16;
@@ -75,7 +71,7 @@ void MainObject::paintNameFocus(mGraphics& g) {
             taken = 10;
         }
     }
-    if (Player::party() && isParty) taken = 5;
+    taken += paintHitPoints(g, top - taken);
     if (myClan && !isClone()) {
         paintIconClan(g, x, top - taken - 8, 2);
         taken += 16;
@@ -128,8 +124,8 @@ void MainObject::updateChat() {
 void MainObject::paintFocus(mGraphics& g) {
     constexpr int frames = 10, bob = 7;
     Ref<MainObject> target = GameScreen::ObjFocus().lock();
-    const bool isOnPhone = !Main::isPC();
-    if (!target || target->typeObject == CAT_MOUNT || (isOnPhone && PaintInfoGameScreen::isLevelPoint())) return;
+    if (!target || target->typeObject == CAT_MOUNT || (!Main::isPC() && PaintInfoGameScreen::isLevelPoint()))
+        return;
     int lift = -1;
     if (target->typeObject == CAT_MONSTER) {
         if (!target->canFocusMon) return;
@@ -145,21 +141,21 @@ void MainObject::paintFocus(mGraphics& g) {
                  target->y + target->dyWater - target->hOne - target->dy - riding + lift -
                      GameCanvas::gameTick() % bob,
                  mGraphics::HCENTER | mGraphics::VCENTER, Clip::On);
-    if ((Player::party() && target->isParty) || (target->isShowHP && isOnPhone))
-        target->paintHitPoints(g, target->x - 20,
-                               target->y - riding - (target->typeObject == CAT_NPC ? target->hOne + 23 : 64));
 }
 
 void MainObject::paintQuestMark(mGraphics& g, int top) const {
     fraQuest()->drawFrame(typeNPC, x - 6, top + GameCanvas::gameTick() / 2 % 4, 0, g);
 }
 
-void MainObject::paintHitPoints(mGraphics& g, int left, int top) const {
-    constexpr int width = 40, height = 3, lost = 0x7B061E, there = 0xF72849;
+int MainObject::paintHitPoints(mGraphics& g, int bottom) const {
+    constexpr int width = 40, height = 3, room = 5, lost = 0x7B061E, there = 0xF72849;
+    if (!(Player::party() && isParty) && !isShowHP && typeMonster != monsterOfAQuest) return 0;
+    const int left = x - width / 2, top = bottom - room;
     g.setColor(lost);
     g.fillRect(left, top, width, height, Clip::On);
     g.setColor(there);
     if (maxHp > 0) g.fillRect(left, top, static_cast<int>(int64_t{hp} * width / maxHp), height, Clip::On);
+    return room;
 }
 
 void MainObject::paintFlag(mGraphics& g, int bottom) const {

@@ -10,9 +10,11 @@
 #include "practice/Player.h"
 #include "skills/SplashSkill.h"
 #include "social/MainClan.h"
+#include "social/MainParty.h"
 #include "social/PopupChat.h"
 #include "world/CharPartInfo.h"
 #include "world/Other_Players.h"
+#include "world/Player.h"
 
 #include <cstdlib>
 #include <set>
@@ -209,6 +211,27 @@ TEST_P(CharacterSheetTest, NamesClansFlagsAndMarksStandOverTheHead) {
     sheet->nameColor = 0;
     for (const Change& mark : marks) mark(sheet->add(0));
     show(*sheet, "names");
+}
+
+TEST_P(CharacterSheetTest, TheBarOfAPartyMemberLeavesHisNameFree) {
+    auto sheet = make<Sheet>(3, 1);
+    sheet->nameColor = 0;
+    const Change people[] = {[](MainObject&) {}, [](MainObject& c) { c.typeMount = 1, c.update(); },
+                             [](MainObject& c) { GameScreen::ObjFocus() = &c; }};
+    for (const Change& change : people) {
+        MainObject& person = sheet->add(0);
+        person.name = "Tuấn";
+        change(person);
+    }
+    show(*sheet, "unhurt");
+    auto letters = [&] {
+        return std::ranges::count(road.stage.picture()->pixels(), host::Pixel{255, 255, 255, 255});
+    };
+    const auto before = letters();
+    Player::party() = make<MainParty>();
+    for (const Ref<MainObject>& person : sheet->characters) person->isParty = true, person->hp = person->maxHp = 9;
+    road.stage.shoot("hit-points-x" + std::to_string(mGraphics::zoomLevel()));
+    EXPECT_EQ(letters(), before);
 }
 
 TEST_P(CharacterSheetTest, APartThatGetsLostIsAskedForAgain) {
