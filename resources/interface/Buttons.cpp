@@ -56,21 +56,27 @@ void wedge(Pen& pen, double x, double y, double inset) {
     cairo_close_path(cairo);
 }
 
+// A line that fades to both sides. Phones enlarge the pad without smoothing: a sharp one would get teeth.
+void softLine(Pen& pen, Colour colour, double width) {
+    for (double part : {1.0, 0.75, 0.5, 0.25}) pen.stroke(colour.alpha(0.35), width * part);
+}
+
 void padWedge(Pen& pen, double x, double y, bool lit) {
-    wedge(pen, x, y, 0), pen.fill(ink.alpha(lit ? 0.9 : 0.55));
-    wedge(pen, x, y, 1);
+    wedge(pen, x, y, 1.6);
     pen.fill(lit ? Paint::round({x, y}, 46, {goldShine, gold, orange})
-                 : Paint::round({x, y}, 46, {wood.alpha(0.6), woodDark.alpha(0.6)}));
-    wedge(pen, x, y, 1.6), pen.stroke((lit ? goldShine : gold).alpha(lit ? 1 : 0.8), 1);
-    pen.outlined(ink.alpha(0.7), 0.8, [&] {
-        pen.polygon({{x + 25, y - 7}, {x + 37, y}, {x + 25, y + 7}, {x + 28, y}}).fill(lit ? white : goldShine);
-    });
+                 : Paint::round({x, y}, 46, {wood.alpha(0.75), woodDark.alpha(0.75)}));
+    softLine(pen, lit ? goldShine : gold, 2);
+    pen.polygon({{x + 25, y - 7}, {x + 37, y}, {x + 25, y + 7}, {x + 28, y}});
+    softLine(pen, ink, 3.4);
+    pen.fill(lit ? white : goldShine);
+    softLine(pen, lit ? white : goldShine, 1.4);
 }
 
 void addPad(Sheets& sheets) {
     sheets.picture("point/move_0", 92, 92, [](Pen& pen) {
         for (int turn : {0, 90, 180, 270}) pen.turned(46, 46, turn, [&] { padWedge(pen, 46, 46, false); });
-        pen.ellipse(46, 46, 11, 11).fill(ink.alpha(0.5)).stroke(gold.alpha(0.8), 1);
+        pen.ellipse(46, 46, 11, 11).fill(ink.alpha(0.5));
+        softLine(pen, gold, 2);
         gem(pen, 46, 46, 5, red);
     });
     // Stands 30 pixels to the right of the pad's middle.

@@ -38,8 +38,8 @@ void questMark(Pen& pen, int frame) {
 // The marks of a small map, 7 by 7: four directions of one's own, people by their tasks, a grave, a friend,
 // monsters.
 void mapMark(Pen& pen, int kind) {
-    auto dot = [&](Colour colour, double radius) {
-        pen.ellipse(3.5, 3.5, radius + 0.9, radius + 0.9).fill(ink);
+    auto dot = [&](Colour colour, double radius, double rim = 0.9) {
+        pen.ellipse(3.5, 3.5, radius + rim, radius + rim).fill(ink);
         pen.ellipse(3.5, 3.5, radius, radius).fill(colour);
     };
     if (kind < 4)
@@ -47,7 +47,7 @@ void mapMark(Pen& pen, int kind) {
             pen.outlined(ink, 0.7, [&] { pen.polygon({{3.5, 0.8}, {6, 6}, {3.5, 4.8}, {1, 6}}).fill(yellow); });
         });
     switch (kind) {
-    case 4: return dot(white, 1.7);
+    case 4: return dot(white, 0.9, 0.5); // there are many
     case 5:
     case 6:
     case 7:

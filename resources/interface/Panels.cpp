@@ -164,21 +164,12 @@ void hitGlow(Pen& pen, bool top, bool right, bool left) {
 }
 
 void addTiles(Sheets& sheets) {
-    const std::tuple<int, Colour, void (*)(Pen&, Colour, int)> plain[] = {{0, paper, paperTile},
-                                                                          {2, field, woodTile},
-                                                                          {10, tabWood, woodTile},
-                                                                          {12, dark, woodTile},
-                                                                          {14, vellum, paperTile}};
+    const std::tuple<int, Colour, void (*)(Pen&, Colour, int)> plain[] = {
+        {0, paper, paperTile},   {1, board, woodTile}, {2, field, woodTile},
+        {10, tabWood, woodTile}, {12, dark, woodTile}, {14, vellum, paperTile}};
     for (auto [number, colour, draw] : plain)
         sheets.picture("interface/screentab" + std::to_string(number), 32, 32,
                        [=](Pen& pen) { draw(pen, colour, number); });
-    // Frames are built from whole boards, so these have edges.
-    sheets.picture("interface/screentab1", 32, 32, [](Pen& pen) {
-        woodTile(pen, board, 1);
-        pen.box(0, 0, 32, 1).fill(goldShine.alpha(0.55));
-        pen.box(0, 30, 32, 1).fill(woodDark.alpha(0.25));
-        pen.box(0, 31, 32, 1).fill(woodDark.alpha(0.75));
-    });
     sheets.picture("interface/screentab9", 32, 32, [](Pen& pen) { tabHead(pen, field); });
     sheets.picture("interface/screentab11", 32, 32, [](Pen& pen) { tabHead(pen, tabWood); });
     sheets.picture("interface/screentab8", 24, 20, [](Pen& pen) {
