@@ -20,6 +20,8 @@ namespace {
 
 // The smallest button face that a finger finds, and the width of a button without a face.
 constexpr int smallestFace = 28, plainWidth = 70;
+// What a face has left of its caption and right of it, together.
+constexpr int captionMargin = 4;
 
 // How far an icon stands above the middle of its caption.
 int iconRise(int align) { return align == mFont::LEFT ? 4 : 3; }
@@ -169,12 +171,16 @@ int iCommand::paintIcon(mGraphics& g, int x, int y, int align) {
     return 0;
 }
 
+bool iCommand::hasRoom(const FrameImage& face, const std::string& caption) {
+    return mFont::tahoma_7b_white.getWidth(caption) <= face.frameWidth - captionMargin;
+}
+
 void iCommand::paintCaptionImage(mGraphics& g, int x, int y, int align) {
     if (caption.empty()) return;
     x += paintIcon(g, x, y - iconRise(align), align);
     if (isButtonDai) x += wimgCmd / 2, y += himgCmd / 2 + 1;
-    int room = (fraImageCmd ? fraImageCmd->frameWidth : isPosCmd() ? wimgCmd : wButtonCmd) - 4;
-    if (!GameCanvas::isSmallScreen() && mFont::tahoma_7b_white.getWidth(caption) <= room)
+    int room = (fraImageCmd ? fraImageCmd->frameWidth : isPosCmd() ? wimgCmd : wButtonCmd) - captionMargin;
+    if (!GameCanvas::isSmallScreen() && !isPlain && mFont::tahoma_7b_white.getWidth(caption) <= room)
         return AvMain::Font3dColor(g, caption, x, y, align, 0);
     // A long caption is written smaller, and on more lines where that is not enough.
     constexpr int lineHeight = 9;

@@ -49,6 +49,8 @@ public:
     static constexpr int wButtonCmd = 80, hButtonCmd = 30;
 
     std::string caption;
+    // The caption is written small although there is room, like those of its neighbours.
+    bool isPlain = false;
     int8_t indexMenu = 0, subIndex = -1;
     Target Pointer;
     Ref<Object> obj;
@@ -98,6 +100,8 @@ public:
     // Icon and caption; align is that of mFont.
     void paintCaptionImage(mGraphics& g, int x, int y, int align);
     void paintCaptionImageMenu(mGraphics& g, int x, int y, int align);
+    // Whether a button of this face has room for a caption that is written large.
+    static bool hasRoom(const FrameImage& face, const std::string& caption);
     void paintClickCaption(mGraphics& g, int x, int y, int align);
     // The icon alone: animated, as it is pressed, or its first frame.
     enum class Icon { Animated, Pressed, First };

@@ -85,10 +85,13 @@ void CreateChar::layOut() {
     if (old) tfNameChar->setText(old->getText());
     if (old && old->isFocus()) tfNameChar->setFocus(true);
 
+    const Ref<FrameImage>& face = PaintInfoGameScreen::fraButton2();
+    const bool isPlain =
+        std::ranges::any_of(T().mClass, [&](const std::string& name) { return !iCommand::hasRoom(*face, name); });
     for (int row = 0; row < ROWS; ++row) {
         rowButtons[row] = make<iCommand>("", row, this);
-        rowButtons[row]->setPos(panelX() + panelWidth / 3 * 2, panelY() + rowHeight * (row + 1) + 5,
-                                PaintInfoGameScreen::fraButton2(), "");
+        rowButtons[row]->isPlain = isPlain;
+        rowButtons[row]->setPos(panelX() + panelWidth / 3 * 2, panelY() + rowHeight * (row + 1) + 5, face, "");
     }
     setCaptions();
 }
