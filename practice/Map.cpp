@@ -50,10 +50,16 @@ int Map::tileAt(int column, int row) const {
     const char corners[] = {cornerAt(column, row), cornerAt(column + 1, row), cornerAt(column, row + 1),
                             cornerAt(column + 1, row + 1)};
     for (auto [sign, first] : {std::pair{'=', terrain.path}, {'~', terrain.water}, {'^', terrain.high}}) {
-        int covered = 0;
-        for (int corner = 0; corner < 4; corner++) covered |= (corners[corner] == sign) << corner;
+        int covered = 0, plain = 0;
+        for (int corner = 0; corner < 4; corner++) {
+            covered |= (corners[corner] == sign) << corner;
+            plain |= (corners[corner] == ' ') << corner;
+        }
         if (!covered) continue;
-        if (PIECES[covered] < 0) throw std::logic_error(name + " has a tile that there is no piece for");
+        // Each piece leads to plain ground, never to another kind.
+        const bool isMixed = (covered | plain) != PIECES.size() - 1;
+        if (isMixed || PIECES[covered] < 0)
+            throw std::logic_error(name + " has a tile that there is no piece for");
         return first + PIECES[covered];
     }
     // Mostly plain grass, here and there a tuft or a flower.
