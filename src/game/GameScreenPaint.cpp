@@ -7,6 +7,7 @@
 #include "app/Menu2.h"
 #include "app/iCommand.h"
 #include "automation/PlayerRenderDiagnostics.h"
+#include "game/ExitSign.h"
 #include "game/ItemMap.h"
 #include "game/LoadMap.h"
 #include "game/MapBackGround.h"
@@ -73,20 +74,6 @@ void paintByDepth(mGraphics& g) {
         paintObject(*object, g);
     }
     paintItemsBehind([](const MainItemMap&) { return true; });
-}
-
-// Arrows that point out of the map, and the names of what lies there.
-void paintExits(mGraphics& g) {
-    constexpr int steps = 6;
-    // Where the name stands, by the side of the map.
-    constexpr struct { int dx, dy; } names[] = {{-8, -18}, {8, -18}, {0, 10}, {0, -20}};
-    int step = GameCanvas::gameTick() % steps;
-    for (const auto& exit : LoadMap::vecPointChange()) {
-        int x = exit->x + exit->vx * step, y = exit->y + exit->vy * step;
-        g.drawRegion(AvMain::imgSelect(), 0, 0, 12, 16, LoadMap::mTranPointChangeMap.at(exit->dis), x, y, centre);
-        auto [dx, dy] = names[exit->dis];
-        AvMain::Font3dWhite(g, exit->name, x + dx, y + dy, exit->f);
-    }
 }
 
 bool isUncovered() {
@@ -163,7 +150,7 @@ void GameScreen::paintObjects(mGraphics& g) {
 
 void GameScreen::paintAbove(mGraphics& g) {
     constexpr int numberSide = 10;
-    paintExits(g);
+    for (const Ref<Point>& exit : LoadMap::vecPointChange()) ExitSign(*exit).paint(g);
     Ref<MainObject> target = ObjFocus().lock();
     if (target && target->typeObject != MainObject::CAT_MONSTER) target->paintNameFocus(g);
     EffectManager::hiEffects().paintAll(g);
@@ -186,7 +173,7 @@ void paintArea(mGraphics& g, int bottom) {
     const int right = GameCanvas::w();
     const std::string area = T().Area + std::to_string(LoadMap::getAreaPaint());
     const int areaWidth = std::max(40, mFont::tahoma_7b_black.getWidth(area) + 2 * margin);
-    if (!GameScreen::isShowHoiSinh() && !PaintInfoGameScreen::isMapchienthanh()) {
+    if (MiniMap::isShown()) {
         AvMain::paintDialog(g, right - areaWidth, bottom - 19, areaWidth, 35, wood);
         mFont::tahoma_7b_black.drawString(g, area, right - areaWidth / 2, bottom + 3, mFont::CENTER);
     }
@@ -218,12 +205,12 @@ void paintMessageCount(mGraphics& g) {
 void paintOwnPanels(mGraphics& g) {
     PaintInfoGameScreen& info = *GameScreen::infoGame();
     MiniMap& map = *GameCanvas::minimap();
-    int left = GameCanvas::w() - map.maxX * MiniMap::wMini(), bottom = map.maxY * MiniMap::wMini();
-    paintArea(g, bottom);
-    g.translate(left, 0);
+    paintArea(g, map.height());
+    g.translate(GameCanvas::w() - map.width(), 0);
     map.paint(g);
     GameCanvas::resetTrans(g);
-    info.paintPos_minimap(g, GameCanvas::w(), 0);
+    // On the map it would lie over the marks of quests.
+    info.paintPos_minimap(g, GameCanvas::w(), MiniMap::isShown() ? map.height() + MiniMap::areaSign : 0);
 
     const Player& player = *GameScreen::player();
     if (player.Action == MainObject::AC_DIE)
@@ -261,7 +248,7 @@ void GameScreen::paintPanels(mGraphics& g) {
     paintAll(vecTimecountDown(), g);
 
     GameCanvas::resetTrans(g);
-    int y = std::max(GameCanvas::minimap()->maxY * MiniMap::wMini() + belowMap, belowTarget);
+    int y = std::max(GameCanvas::minimap()->height() + belowMap, belowTarget);
     for (const std::string& line : textServer()) {
         Font3dWhite(g, line, GameCanvas::w() - 10, y, mFont::RIGHT);
         y += GameCanvas::hText;

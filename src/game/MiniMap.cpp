@@ -44,7 +44,7 @@ Ref<MiniMap> MiniMap::gI() { return GameCanvas::minimap(); }
 
 void MiniMap::placeTarget() const {
     constexpr int panelWidth = 55;
-    PaintInfoGameScreen::xFocus() = GameCanvas::w() - maxX * wMini() - panelWidth;
+    PaintInfoGameScreen::xFocus() = GameCanvas::w() - width() - panelWidth;
 }
 
 void MiniMap::setSize() {
@@ -99,12 +99,13 @@ void MiniMap::paintFrame(mGraphics& g, int w, int h) {
     for (int inset : {3, 2, 1}) AvMain::fill(-inset, -inset, w + 2 * inset, h + 2 * inset, colors[inset - 1], g);
 }
 
+bool MiniMap::isShown() { return !GameScreen::isShowHoiSinh() && !PaintInfoGameScreen::isMapchienthanh(); }
+
 void MiniMap::paint(mGraphics& g) {
-    if (GameScreen::isShowHoiSinh() || PaintInfoGameScreen::isMapchienthanh()) return;
-    int w = maxX * wMini(), h = maxY * wMini();
+    if (!isShown()) return;
     g.translate(0, mGraphics::addYWhenOpenKeyBoard()); // it stays where it is
-    paintFrame(g, w, h);
-    paintMap(g, imgMiniMap(), wMini(), miniCamera.xCam, miniCamera.yCam, w, h);
+    paintFrame(g, width(), height());
+    paintMap(g, imgMiniMap(), wMini(), miniCamera.xCam, miniCamera.yCam, width(), height());
 }
 
 namespace {

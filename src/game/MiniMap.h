@@ -26,6 +26,8 @@ public:
 
     // Size of the part that shows, in tiles, and where it begins, in logical pixels of the picture.
     int maxX = 25, maxY = 20;
+    int width() const { return maxX * wMini(); }
+    int height() const { return maxY * wMini(); }
     Camera miniCamera;
     // Side of a tile on the picture, logical pixels.
     static PerTab<int> wMini;
@@ -34,6 +36,10 @@ public:
     void placeTarget() const;
     // Draws the picture of the map that has just been loaded, and begins to show it.
     void setSize();
+    // How far the sign with the number of the area hangs out below it.
+    static constexpr int areaSign = 16;
+    // Not in duels and sieges.
+    static bool isShown();
     // The part around the own character, in its frame.
     void paint(mGraphics& g);
 

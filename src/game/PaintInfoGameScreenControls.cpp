@@ -187,8 +187,8 @@ bool PaintInfoGameScreen::tapAnswers() {
 
 // The panels at the upper edge.
 bool PaintInfoGameScreen::tapPanels() {
-    const int mapWidth = GameCanvas::minimap()->maxX * MiniMap::wMini();
-    const int mapHeight = GameCanvas::minimap()->maxY * MiniMap::wMini();
+    const int mapWidth = GameCanvas::minimap()->width();
+    const int mapHeight = GameCanvas::minimap()->height();
     const bool showsMap = !GameScreen::isShowHoiSinh(), showsArea = showsMap && !isMapchienthanh();
     if (isTapOn(0, 0, 90, 35))
         perform(MENU);

@@ -107,7 +107,10 @@ void PaintInfoGameScreen::paintInfoFocus(mGraphics& g) {
         if (target->typeObject != MainObject::CAT_NPC) return;
     } else {
         if (target->myClan && !target->isClone()) {
-            const int half = (mFont::tahoma_7b_white.getWidth(target->name) + 1) / 2;
+            // Over the middle of the name, but not beyond its end.
+            constexpr int icon = 9;
+            const int half = std::max((mFont::tahoma_7b_white.getWidth(target->name) + 1) / 2,
+                                      mFont::tahoma_7_white.getWidth(target->myClan->shortName) / 2 + icon);
             target->paintIconClan(g, right - half, y + 7, 2);
             y += 12;
         }

@@ -2,6 +2,7 @@
 #include "game/PaintInfoGameScreen.h"
 
 #include "app/GameCanvasInput.h"
+#include "game/ExitSign.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "world/MainMonster.h"
@@ -89,11 +90,9 @@ Ref<MainObject> PaintInfoGameScreen::setObjectNear(int x, int y) {
 
 // A tap on an exit of the map sends him there.
 bool PaintInfoGameScreen::tapExit() {
-    constexpr int size = 24, mostTiles = 16;
-    const Camera& view = MainScreen::cameraMain();
+    constexpr int mostTiles = 16;
     for (const Ref<Point>& exit : LoadMap::vecPointChange()) {
-        const int x = exit->x - view.xCam - size / 2, y = exit->y - view.yCam - size / 2;
-        if (!GameCanvas::isPointSelect(x, y, size, size)) continue;
+        if (!ExitSign(*exit).isTapped()) continue;
         GameCanvas::isPointerSelect() = false;
         Player& player = *GameScreen::player();
         player.walkAlong(player.findWay(exit->x, exit->y, mostTiles));

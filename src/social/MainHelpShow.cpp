@@ -74,12 +74,10 @@ Place atNextTarget() {
 }
 
 template <MainHelp::Anchor anchor> Place underMinimap() {
-    return {GameCanvas::w() - 96, GameCanvas::minimap()->maxY * MiniMap::wMini() + 16, anchor};
+    return {GameCanvas::w() - 96, GameCanvas::minimap()->height() + 16, anchor};
 }
 Place underOwnPanel() { return {3, 60, POS_TOP_CENTER}; }
-Place underTarget() {
-    return {GameCanvas::w() - GameCanvas::minimap()->maxX * MiniMap::wMini() - 96, 45, POS_TOP_RIGHT};
-}
+Place underTarget() { return {GameCanvas::w() - GameCanvas::minimap()->width() - 96, 45, POS_TOP_RIGHT}; }
 
 // --- places on the character's pages ---
 

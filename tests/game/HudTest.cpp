@@ -9,10 +9,13 @@
 #include "game/LoadMap.h"
 #include "game/MiniMap.h"
 #include "items/MainItem.h"
+#include "login/Players.h"
 #include "login/Playing.h"
+#include "practice/Map.h"
 #include "social/EventScreen.h"
 #include "world/MonsterKinds.h"
 #include "world/Player.h"
+#include "world/Point.h"
 
 namespace duskhold::test {
 namespace {
@@ -72,6 +75,28 @@ TEST(HudTest, NewsGoFasterTheMoreAreWaiting) {
     EXPECT_NEAR(ticks[0], ticks[1], 2);
     EXPECT_GT(ticks[2], ticks[1] + 10);
     EXPECT_GT(ticks[5], ticks[4] + 10);
+}
+
+// The way out of the village lies behind the button of the tabs, and its arrow beside it.
+TEST(HudTest, TheButtonOfTheTabsLeavesTheWayOutFree) {
+    practice::Character traveller;
+    traveller.name = "mira";
+    traveller.level = 12;
+    traveller.finishedQuests = {20, 21, 22};
+    traveller.records = {{1, {0xFF, 0}}};
+    traveller.rest();
+    Players players({traveller}, 1024, 600);
+    players.travel(1, practice::VILLAGE, 36, 14);
+    players.step(50);
+    players.stage.shoot("hud-way-out");
+    const host::Rect icon = players.tabs.layout().icon;
+    const int zoom = 2, arrow = 12;
+    players.click(int(icon.x) / zoom - arrow, players.in(1, [] {
+        const Point& exit = *LoadMap::vecPointChange().lastElement();
+        return exit.y - MainScreen::cameraMain().yCam;
+    }));
+    EXPECT_TRUE(
+        players.until([&] { return players.in(1, [] { return LoadMap::me()->idMap; }) == practice::HOMESTEAD; }));
 }
 
 TEST(HudTest, TheNumberOfTheAreaLeadsToTheOthers) {
