@@ -17,6 +17,7 @@
 #include "platform/mGraphics.h"
 #include "platform/mSystem.h"
 #include "social/ChatTextField.h"
+#include "tabs/ClientSlot.h"
 #include "world/Player.h"
 
 #include <algorithm>
@@ -26,8 +27,8 @@ namespace duskhold {
 
 namespace {
 
-// What every window shows at least, logical pixels.
-constexpr int smallestWidth = 320, smallestHeight = 200;
+// What every window shows at least, logical pixels: as much as a phone does. Panels need it to lie side by side.
+constexpr int smallestWidth = 427, smallestHeight = 240;
 
 struct Size {
     int width = 0, height = 0;
@@ -44,6 +45,13 @@ bool takeSizeOver() {
     if (size.width <= 0 || size.height <= 0 || size == windowSize()) return false;
     windowSize() = size;
     return true;
+}
+
+// The tabs share the window, and so its zoom, whatever size it has by now.
+int chooseZoom() {
+    if (ClientSlot::Id() == 1) return TemCanvas::zoomFor(windowSize().width, windowSize().height, Main::isPC());
+    TabScope first(0);
+    return mGraphics::zoomLevel();
 }
 
 void measureCanvas() {
@@ -75,9 +83,9 @@ int TemCanvas::zoomFor(int w, int h, bool isPC) {
 
 void TemCanvas::init() {
     takeSizeOver();
-    mGraphics::setZoomLevel(zoomFor(windowSize().width, windowSize().height, Main::isPC()));
-    int zoom = mGraphics::zoomLevel();
-    host::screen().setSmallest(smallestWidth * zoom, smallestHeight * zoom);
+    const int zoom = chooseZoom();
+    mGraphics::setZoomLevel(zoom);
+    if (Main::isPC()) host::screen().setSmallest(smallestWidth * zoom, smallestHeight * zoom);
     measureCanvas();
     GameCanvas::init();
 }

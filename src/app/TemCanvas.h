@@ -10,7 +10,7 @@ namespace duskhold {
 // pointer over.
 class TemCanvas {
 public:
-    // Chooses the zoom level for the window's size, once, and makes the canvas.
+    // Makes the canvas. The first tab chooses the zoom level by the window's size, once and for all tabs.
     static void init();
     // Device pixels in a logical one for a window of this size.
     static int zoomFor(int w, int h, bool isPC);

@@ -109,12 +109,13 @@ struct Box {
 
 constexpr Box modButton{115, 4, 40, 18}, utilityButton{158, 4, 58, 18};
 
-constexpr int width = 230, height = 240, rowHeight = 30, viewHeight = 205;
-constexpr int longestScroll = static_cast<int>(std::size(rows)) * rowHeight - viewHeight;
+constexpr int width = 230, rowHeight = 30, aboveRows = 28, belowRows = 7;
 
+int height() { return std::min(240, GameCanvas::h() - 8); }
 int left() { return (GameCanvas::w() - width) / 2; }
-int top() { return (GameCanvas::h() - height) / 2; }
-Box view() { return {left() + 8, top() + 28, 214, viewHeight}; }
+int top() { return (GameCanvas::h() - height()) / 2; }
+Box view() { return {left() + 8, top() + aboveRows, 214, height() - aboveRows - belowRows}; }
+int longestScroll() { return static_cast<int>(std::size(rows)) * rowHeight - view().h; }
 Box closeButton() { return {left() + 204, top() + 4, 24, 24}; }
 
 // --- the pointer ---
@@ -130,7 +131,7 @@ struct Drag {
 };
 PerTab<std::optional<Drag>> drag;
 
-void scrollTo(int position) { scroll() = std::clamp(position, 0, longestScroll); }
+void scrollTo(int position) { scroll() = std::clamp(position, 0, longestScroll()); }
 
 bool isOnGameScreen() { return GameCanvas::game() && GameCanvas::currentScreen() == GameCanvas::game(); }
 
@@ -169,7 +170,7 @@ int followKeys() {
     if (int step = MainTabNew::takeKey(down) - MainTabNew::takeKey(up)) {
         focus() = std::clamp(focus() + step, 0, last);
         const int y = focus() * rowHeight;
-        scrollTo(std::clamp(scroll(), y + rowHeight - viewHeight, y));
+        scrollTo(std::clamp(scroll(), y + rowHeight - view().h, y));
     }
     return focus() >= 0 && MainTabNew::takeKey(fire) ? focus() : -1;
 }
@@ -221,6 +222,7 @@ void ModMenuUI::UpdateKey() {
 void ModMenuUI::updatePanel() {
     constexpr int wheelStep = 90;
     if (TabInput::wantsBack()) return Hide();
+    scrollTo(scroll()); // the window may be higher by now
     if (int row = followKeys(); row >= 0) return rows[row].tap();
     if (float wheel = TabInput::wheel()) scrollTo(scroll() - static_cast<int>(wheel * wheelStep));
     int row = followPointer();
@@ -241,8 +243,8 @@ void paintButton(mGraphics& g, const Box& box, const char* caption, const mFont&
 
 void paintRows(mGraphics& g) {
     constexpr int lineColor = 0x5F5448;
-    int x = left(), y = top() + 28 - scroll();
-    g.setClip(x + 9, top() + 30, 212, 201);
+    int x = left(), y = view().y - scroll();
+    g.setClip(x + 9, view().y + 2, 212, view().h - 4);
     for (const auto& row : rows) {
         if (&row - rows == focus()) {
             g.setColor(AvMain::SELECTED_COLOR);
@@ -272,18 +274,18 @@ void ModMenuUI::Paint(mGraphics& g) {
 void ModMenuUI::paintPanel(mGraphics& g) {
     constexpr int centre = mGraphics::HCENTER | mGraphics::VCENTER;
     constexpr int boxColor = 0x786C5C, frameColor = 0x483C30;
-    int x = left(), y = top();
-    AvMain::paintDialog(g, x, y, width, height, 0);
-    AvMain::paintDialogNew(g, x, y, width, height, 0);
+    const int x = left(), y = top();
+    const Box box = view();
+    AvMain::paintDialog(g, x, y, width, height(), 0);
+    AvMain::paintDialogNew(g, x, y, width, height(), 0);
     mFont::tahoma_7b_brown.drawString(g, "MENU MOD", x + width / 2, y + 10, mFont::CENTER);
     g.setColor(boxColor);
-    g.fillRect(x + 7, y + 28, 216, viewHeight);
+    g.fillRect(x + 7, box.y, 216, box.h);
     g.setColor(frameColor);
-    g.drawRect(x + 7, y + 28, 216, viewHeight);
+    g.drawRect(x + 7, box.y, 216, box.h);
     paintRows(g);
     GameCanvas::resetTrans(g);
-    const Box box = view();
-    ListNew list(box.x, box.y, box.w, box.h, rowHeight, static_cast<int>(std::size(rows)), longestScroll);
+    ListNew list(box.x, box.y, box.w, box.h, rowHeight, static_cast<int>(std::size(rows)), longestScroll());
     list.cmx = scroll();
     list.paintScrollBar(g);
     if (const auto& cross = PaintInfoGameScreen::fraCloseMenu())

@@ -20,9 +20,9 @@ public:
     Rect safeArea() const;
 
     // Size of the window in device pixels; leaves full-screen mode.
+    void setResolution(int width, int height);
     // The player can't make the window smaller.
     void setSmallest(int width, int height);
-    void setResolution(int width, int height);
     void setFullScreen(bool isFull);
     // Keeps a phone's screen in landscape; nothing happens elsewhere.
     void setLandscape();

@@ -53,11 +53,11 @@ TEST(TemCanvasTest, ChoosesTheZoomByTheNumberOfPixels) {
 TEST(TemCanvasTest, FollowsTheWindowAndKeepsTheZoom) {
     Client client(1024, 600);
     EXPECT_EQ(GameCanvas::w(), 512);
-    client.stage.host.screen.setResolution(641, 399);
+    client.stage.host.screen.setResolution(901, 499);
     client.tick();
     EXPECT_EQ(mGraphics::zoomLevel(), 2);
-    EXPECT_EQ(GameCanvas::w(), 321);
-    EXPECT_EQ(GameCanvas::h(), 200);
+    EXPECT_EQ(GameCanvas::w(), 451);
+    EXPECT_EQ(GameCanvas::h(), 250);
     EXPECT_FALSE(GameCanvas::isSmallScreen());
 }
 

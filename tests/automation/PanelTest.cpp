@@ -132,6 +132,16 @@ TEST_F(PanelTest, ADragScrollsAndSetsNothing) {
     EXPECT_TRUE(ModManager::settings().isAutoSacredFire);
 }
 
+TEST_F(PanelTest, FitsIntoTheSmallestWindow) {
+    play.stage.host.screen.setResolution(427, 240);
+    play.press(Key::M);
+    play.stage.shoot("panel-smallest");
+    for (int row = 0; row < 16; ++row) play.press(Key::Down);
+    play.stage.shoot("panel-smallest-scrolled");
+    play.click(213, 215); // the last row is the lowest now
+    EXPECT_EQ(GameCanvas::currentDialog(), UtilityMenu::gI());
+}
+
 // The character stays where it is, also when the tap closed the panel.
 TEST_F(PanelTest, UsesTheTapUp) {
     auto game = make<PlainScreen>(true);

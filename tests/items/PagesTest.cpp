@@ -130,9 +130,10 @@ TEST(PagesTest, TheTimeThatAThingLastsRunsWhileItsTextIsOpen) {
 
 // Every page with nothing, one thing and many, on a narrow, a small and a large screen.
 TEST(PagesTest, ShowWhatTheCharacterHas) {
-    constexpr std::pair<int, int> sizes[] = {{240, 320}, {480, 320}, {1024, 600}};
+    constexpr std::pair<int, int> sizes[] = {{320, 320}, {480, 320}, {1024, 600}};
     GameServer server;
     Playing playing(server, 480, 320);
+    playing.stage.host.screen.setSmallest(320, 200); // as phones have it
     for (auto [width, height] : sizes) {
         playing.stage.host.screen.setResolution(width, height);
         playing.stage.step(3);

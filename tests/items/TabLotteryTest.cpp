@@ -79,7 +79,8 @@ TEST_F(TabLotteryTest, IsPlayedWithTheFinger) {
         int width, height;
         Language language;
     } screens[] = {
-        {480, 320, Language::Vietnamese}, {1024, 600, Language::English}, {240, 320, Language::English}};
+        {480, 320, Language::Vietnamese}, {1024, 600, Language::English}, {320, 320, Language::English}};
+    client.stage.host.screen.setSmallest(320, 200); // as phones have it
     for (auto [width, height, language] : screens) {
         const std::string name = "lottery-" + std::to_string(width);
         client.stage.host.screen.setResolution(width, height);

@@ -180,6 +180,7 @@ TEST_F(WorkshopTest, FitsOnEveryScreen) {
         piece.tier = 4;
         piece.options.push_back({practice::Equipment::FIRST_SOCKET, ruby});
     });
+    client.stage.host.screen.setSmallest(320, 200); // as phones have it
     for (auto [width, height, language] : screens) {
         client.stage.host.screen.setResolution(width, height);
         setLanguage(language, true);
@@ -387,7 +388,7 @@ TEST_F(WorkshopTest, LeavesOutWhatHasNoPlace) {
 // A phone whose screen has no room for a panel beside the page.
 class SmallWorkshopTest : public WorkshopTest {
 protected:
-    SmallWorkshopTest() : WorkshopTest(854, 480, true) {}
+    SmallWorkshopTest() : WorkshopTest(960, 600, true) {}
 };
 
 TEST_F(SmallWorkshopTest, OpensTheTextOverThePage) {

@@ -203,6 +203,20 @@ TEST(FiveClientsTest, ThePanelListsTheTabsAndTakesTheTyping) {
     }
 }
 
+TEST(FiveClientsTest, AllTabsFitIntoTheSmallestWindow) {
+    FiveClients clients(1024, 600, false);
+    ASSERT_TRUE(clients.shows(1, GameCanvas::login));
+    clients.stage.host.screen.setResolution(100, 100);
+    clients.tabs.open(2);
+    ASSERT_TRUE(clients.shows(2, GameCanvas::login));
+    for (int tab : {0, 1}) {
+        TabScope scope(tab);
+        EXPECT_EQ(mGraphics::zoomLevel(), 2);
+        EXPECT_EQ(GameCanvas::w(), 427);
+        EXPECT_EQ(GameCanvas::h(), 240);
+    }
+}
+
 TEST(FiveClientsTest, ATabThatIsClosedWhileItConnectsStaysClosedAndCanLogInLater) {
     GameServer server;
     FiveClients clients(480, 320, false);
