@@ -13,6 +13,7 @@
 #include "login/Playing.h"
 #include "practice/Map.h"
 #include "social/EventScreen.h"
+#include "social/MainClan.h"
 #include "world/MonsterKinds.h"
 #include "world/Player.h"
 #include "world/Point.h"
@@ -97,6 +98,28 @@ TEST(HudTest, TheButtonOfTheTabsLeavesTheWayOutFree) {
     }));
     EXPECT_TRUE(
         players.until([&] { return players.in(1, [] { return LoadMap::me()->idMap; }) == practice::HOMESTEAD; }));
+}
+
+TEST(HudTest, TheClanOfATargetEndsBesideTheSmallMap) {
+    GameServer server;
+    Playing game(server);
+    Ref<MainObject> target = putMonster(-100);
+    target->name = "an";
+    GameScreen::ObjFocus() = target;
+    // All that lies right of the target's panel.
+    auto corner = [&] {
+        const auto screen = game.stage.picture();
+        const int zoom = mGraphics::zoomLevel(), left = (PaintInfoGameScreen::xFocus() + 50) * zoom;
+        std::string pixels;
+        for (int y = 0; y < GameCanvas::minimap()->height() * zoom; ++y)
+            pixels.append(reinterpret_cast<const char*>(&screen->pixels()[y * screen->width() + left]),
+                          (screen->width() - left) * sizeof(host::Pixel));
+        return pixels;
+    };
+    const std::string before = corner();
+    target->myClan = make<MainClan>();
+    target->myClan->shortName = "MMMM";
+    EXPECT_TRUE(corner() == before);
 }
 
 TEST(HudTest, TheNumberOfTheAreaLeadsToTheOthers) {
