@@ -16,7 +16,7 @@ namespace {
 
 using Code = Cmd_Message;
 
-constexpr int pirate = -34, meadow = 1, whiteDonkey = 127;
+constexpr int meadow = 1, whiteDonkey = 127;
 constexpr int beginX = 59 * tile, beginY = 20 * tile, goalX = 14 * tile, goalY = 2 * tile, atGoal = 5 * tile;
 constexpr int cargo = 300, sold = 800, robbed = 400, bounty = 150; // gold
 
@@ -59,7 +59,7 @@ void load(Player& player) {
           "Mua hàng hết " + std::to_string(cargo) + " vàng. Dắt lừa qua đồng cỏ đến đường lên núi, bạn bán được " +
               std::to_string(sold) + " vàng. Coi chừng cướp! Đi chứ?",
           [](Player& merchant) {
-              if (!isNear(merchant, pirate) || leadsCargo(*merchant.person) || !pay(merchant, cargo)) return;
+              if (!isNear(merchant, PIRATE) || leadsCargo(*merchant.person) || !pay(merchant, cargo)) return;
               Place& place = merchant.world.place(meadow, 0);
               place.add(whiteDonkey, beginX, beginY).owner = merchant.character->name;
               setFlag(*merchant.person, Person::MERCHANT);
@@ -142,6 +142,6 @@ void rewardHunt(const Person& killer, Person& victim) {
     notify(*killer.player, Notice::ForPlayer, "Hạ một tên cướp: " + std::to_string(bounty) + " vàng.");
 }
 
-const Services caravanServices = {{pirate, {greet, choose}}};
+const Services caravanServices = {{PIRATE, {greet, choose}}};
 
 } // namespace duskhold::practice

@@ -19,7 +19,7 @@ namespace {
 using Code = Cmd_Message;
 
 enum Shop { FREE_ICONS = 6, MOVING_ICONS = 7, CLAN_POTIONS = 8 };
-constexpr int keeper = -2, foundingPrice = 1000;
+constexpr int foundingPrice = 1000;
 
 void refuse(Player& player, const std::string& reason) {
     player.send(Code::CLAN, [&](myWriter& out) {
@@ -135,7 +135,7 @@ void choose(Player& player, int, int entry) {
 
 void chooseEmblem(Player& player, int icon, int) {
     Clan* clan = ledBy(player);
-    if (!clan || !isNear(player, keeper)) return refuse(player, "Chỉ thủ lĩnh mới được chọn biểu tượng.");
+    if (!clan || !isNear(player, CLAN_KEEPER)) return refuse(player, "Chỉ thủ lĩnh mới được chọn biểu tượng.");
     for (const Emblems& emblems : EMBLEMS)
         if (icon >= emblems.first && icon < emblems.first + emblems.count && pay(player, 0, emblems.price)) {
             setIcon(player.world, *clan, icon);
@@ -146,7 +146,7 @@ void chooseEmblem(Player& player, int icon, int) {
 void buyForClan(Player& player, int id, int amount) {
     constexpr int mostStored = 30000;
     Clan* clan = clanOf(player.world, player.character->name);
-    if (id != CLAN_BANNER || !clan || !isNear(player, keeper)) return;
+    if (id != CLAN_BANNER || !clan || !isNear(player, CLAN_KEEPER)) return;
     if (clan->find(player.character->name)->rank < Clan::KNIGHT) return refuse(player, "Bạn không có quyền này.");
     const int64_t price = int64_t(potionKind(id)->price) * amount;
     int& stored = clan->store[id];
@@ -159,6 +159,6 @@ void buyForClan(Player& player, int id, int amount) {
     notify(player, Notice::ForPlayer, "Đã cất vào kho Bang.");
 }
 
-const Services clanServices = {{keeper, {greet, choose}}};
+const Services clanServices = {{CLAN_KEEPER, {greet, choose}}};
 
 } // namespace duskhold::practice

@@ -6,8 +6,6 @@ namespace duskhold::practice {
 
 namespace {
 
-constexpr int master = -81;
-
 constexpr struct {
     const char* title;
     void (*open)(Player&);
@@ -24,6 +22,6 @@ void choose(Player& player, int, int entry) {
 
 } // namespace
 
-const Services contestServices = {{master, {greet, choose}}};
+const Services contestServices = {{CONTEST_MASTER, {greet, choose}}};
 
 } // namespace duskhold::practice

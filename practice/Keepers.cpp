@@ -18,7 +18,6 @@ namespace {
 using Code = Cmd_Message;
 
 enum Service { CHEST = 3, PETS_KEPT = 11 }; // as clients know them
-enum Npc { CHEST_KEEPER = -7, PET_KEEPER = -42 };
 enum Change { WHOLE_CATEGORY = 0, ONE = 1, GONE = 2 };
 
 void open(Player& player, const char* title, Service service) {

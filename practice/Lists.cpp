@@ -119,7 +119,7 @@ void listClans(Player& player) {
     openList(player, std::move(list));
 }
 
-const Services rankingServices = {{-32, {greet, choose}}};
+const Services rankingServices = {{RANKING_BOARD, {greet, choose}}};
 const Commands listCommands = {{Code::LIST_SERVER, {Allowed::Present, turnPage}}};
 
 } // namespace duskhold::practice

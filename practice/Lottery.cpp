@@ -16,7 +16,7 @@ using Code = Cmd_Message;
 
 namespace {
 
-constexpr int CUP_KEEPER = -21, cups = 5;
+constexpr int cups = 5;
 enum Step { REWARDS, CHOOSE, PICK };
 enum Question { OTHER_GAMES = 5, OTHER_USES = 6 }; // behind the buttons for all else
 

@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <array>
+#include <set>
 #include <stdexcept>
 
 namespace duskhold::practice {
@@ -99,10 +100,26 @@ Bytes Map::standing() const {
     return out.takeData();
 }
 
+namespace {
+// Clients know everybody on a map by his number.
+std::vector<Map> checked(std::vector<Map> all) {
+    for (const Map& map : all) {
+        std::set<int> numbers;
+        auto add = [&](const auto& somebody) {
+            if (!numbers.insert(somebody.id).second)
+                throw std::logic_error(map.name + " has two NPCs " + std::to_string(somebody.id));
+        };
+        std::ranges::for_each(map.npcs, add);
+        std::ranges::for_each(map.pedlars, add);
+    }
+    return all;
+}
+} // namespace
+
 const std::vector<Map>& maps() {
-    static const std::vector<Map> all = {homestead(),  village(),   meadow(),  highland(), arena(),
-                                         duelGround(), harbour(),   island(),  castle(),   southCamp(),
-                                         eastCamp(),   southFort(), eastFort()};
+    static const std::vector<Map> all =
+        checked({homestead(), village(), meadow(), highland(), arena(), duelGround(), harbour(), island(),
+                 castle(), southCamp(), eastCamp(), southFort(), eastFort()});
     return all;
 }
 

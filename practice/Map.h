@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/Bytes.h"
+#include "practice/Npcs.h"
 
 #include <string>
 #include <string_view>

@@ -28,6 +28,7 @@ Player::~Player() {
 void Player::hangUp() { line.close(); }
 
 void Player::send(Message message) {
+    ++messages;
     if (misbehaviour.isSilent || world.isClosed) return;
     if (misbehaviour.loses == message.command) {
         misbehaviour.loses.reset();

@@ -79,7 +79,8 @@ public:
     std::function<void(Player&, const std::vector<std::string>&)> acceptForm;
     std::function<void(int page)> turnPage;
     std::function<void()> nextIcons;
-    int zoom = 1; // of the pictures that he gets
+    int zoom = 1;     // of the pictures that he gets
+    int messages = 0; // that were sent to him
 
 private:
     struct Journey {

@@ -1,14 +1,12 @@
 #include "practice/Potions.h"
 
+#include "practice/Npcs.h"
+
 #include <algorithm>
 
 namespace duskhold::practice {
 
 using enum PotionKind::Effect;
-
-namespace {
-constexpr int CUP_KEEPER = -21, HORSE_DEALER = -52;
-}
 
 const std::vector<PotionKind>& potionKinds() {
     static const std::vector<PotionKind> all = {

@@ -26,10 +26,8 @@ constexpr int CLAN_BANNER = 70;
 // Opens a stall, and each pays for a game of cups: the great rewards take the golden one.
 constexpr int STALL_TICKET = 51, GOLDEN_TICKET = 52, CUP_TICKET = 226;
 constexpr int GIFT_BOX = 60;
-// Sells in the castle, to those who hold it.
-constexpr int QUARTERMASTER = -62;
 // For the battlefield, where they are sold: towers strike harder, one looks like a monster, or has peace with all.
-constexpr int FIRE_OIL = 72, SHAPE_CHARM = 73, SHIELD_CHARM = 74, CHARM_SELLER = -63;
+constexpr int FIRE_OIL = 72, SHAPE_CHARM = 73, SHIELD_CHARM = 74;
 
 const std::vector<PotionKind>& potionKinds();
 const PotionKind* potionKind(int id);

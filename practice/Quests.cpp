@@ -18,17 +18,6 @@ namespace {
 
 using Code = Cmd_Message;
 
-enum Npc {
-    MAYOR = -1,
-    CLAN_KEEPER = -2,
-    APOTHECARY = -3,
-    SMITH = -5,
-    GUARD = -8,
-    TAILOR = -9,
-    FERRYMAN = -11,
-    MOTHER = -16,
-    FARMER = -17
-};
 enum Task { FETCH = 0, KILL = 1, DELIVER = 2, TALK = 3 }; // as clients know them
 enum MonsterId { SLIME = 0, MUSHROOM = 1, BOAR = 2, WOLF = 3, BEE = 4, OLD_TREE = 11, CRYSTAL = 14 };
 enum QuestItem { MUSHROOM_CAP = 0, TUSK = 1, HONEY = 2, LETTER = 3, MAP = 8, CROWN = 9 };

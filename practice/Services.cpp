@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <cstdlib>
 #include <optional>
+#include <stdexcept>
 
 namespace duskhold::practice {
 
@@ -49,9 +50,8 @@ void greet(Player& player, int npc, const Greeter& greeter) {
 
 const Service* serviceOf(const Player& player, int npc) {
     if (!npcNear(player, npc)) return nullptr;
-    for (const Services* services : subjects)
-        if (auto found = services->find(npc); found != services->end()) return &found->second;
-    return nullptr;
+    auto found = allServices().find(npc);
+    return found == allServices().end() ? nullptr : &found->second;
 }
 
 // Where somebody is to be found whom a client calls from elsewhere.
@@ -75,11 +75,12 @@ void ask(Player& player, myReader& in) { serve(player, in.readByte()); }
 
 void choose(Player& player, myReader& in) {
     const int npc = in.readShort(), menu = in.readByte(), entry = in.readByte();
-    constexpr int ownDonkey = -56; // as clients call it
-    if (npc == ownDonkey) return describeCargo(player);
+    if (npc == OWN_DONKEY) return describeCargo(player);
     const Service* service = serviceOf(player, npc);
-    if (service && service->choose) return service->choose(player, menu, entry);
-    serve(player, npc);
+    if (!service || !service->choose) return serve(player, npc);
+    const int said = player.messages;
+    service->choose(player, menu, entry);
+    if (player.messages == said) notify(player, Notice::ForPlayer, "Chưa có gì ở đây.");
 }
 
 void speak(Player& player, myReader& in) {
@@ -88,6 +89,18 @@ void speak(Player& player, myReader& in) {
 }
 
 } // namespace
+
+const Services& allServices() {
+    static const Services all = [] {
+        Services services;
+        for (const Services* subject : subjects)
+            for (const auto& [npc, service] : *subject)
+                if (!services.emplace(npc, service).second)
+                    throw std::logic_error("two subjects serve as NPC " + std::to_string(npc));
+        return services;
+    }();
+    return all;
+}
 
 bool isNear(const Player& player, int npc) { return npcNear(player, npc); }
 

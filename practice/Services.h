@@ -15,11 +15,15 @@ using Services = std::map<int, Service>;
 extern const Services travelServices, shopServices, keeperServices, clanServices, rankingServices, lotteryServices,
     castleServices, battleServices, contestServices, caravanServices;
 
+// Throws when two subjects serve as the same NPC.
+const Services& allServices();
+
 // Whether an NPC stands on the map where the player is.
 bool isNear(const Player& player, int npc);
 
-// What an NPC sells of all equipment, and of all that is kept like a potion.
-void openEquipmentShop(Player& player, const char* title, int seller);
+// What an NPC sells of all equipment, and of all that is kept like a potion. What fits a class comes first; nobody
+// names one for himself.
+void openEquipmentShop(Player& player, const char* title, int seller, std::optional<int> clazz = {});
 void openPotionShop(Player& player, const char* title, int seller);
 
 } // namespace duskhold::practice

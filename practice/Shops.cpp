@@ -28,8 +28,6 @@ enum Shop {
     MOVING_EMBLEMS = 7,
     CLAN_POTIONS = 8
 };
-// Clients let three horses stand beside the dealer.
-enum Npc { APOTHECARY = -3, ARMOURER = -4, SMITH = -5, TAILOR = -9, MAGE = -36, HORSE_DEALER = -52 };
 
 constexpr struct {
     int id;
@@ -64,13 +62,13 @@ void writeWare(myWriter& out, const Ware* ware) {
 
 } // namespace
 
-// What fits the customer comes first.
-void openEquipmentShop(Player& player, const char* title, int seller) {
+void openEquipmentShop(Player& player, const char* title, int seller, std::optional<int> clazz) {
+    const int customer = clazz.value_or(player.character->clazz);
     std::vector<const Ware*> goods;
     for (const Ware& ware : wares())
         if (ware.seller == seller) goods.push_back(&ware);
     std::ranges::stable_partition(goods, [&](const Ware* ware) {
-        return ware->piece.clazz == player.character->clazz || ware->piece.clazz == Equipment::ANY_CLASS;
+        return ware->piece.clazz == customer || ware->piece.clazz == Equipment::ANY_CLASS;
     });
     openShop(player, title, EQUIPMENT_SHOP, goods, writeWare);
 }
@@ -81,9 +79,15 @@ void sellPotions(Player& player, int seller) {
     openPotionShop(player, seller == HORSE_DEALER ? "Chợ ngựa" : "Tiệm thuốc", seller);
 }
 void sellArmour(Player& player, int) { openEquipmentShop(player, "Tiệm giáp", ARMOURER); }
+// Clients ask him from afar for the clothes of each class, and the tailor has them.
+void sellClothes(Player& player, int, int clazz) { openEquipmentShop(player, "Áo quần", TAILOR, clazz); }
 
+// Clients ask for the first entries from afar, by their places.
+enum SmithyEntry { SWORDS, BLADES, STAFFS, GUNS, MAKE_CLOTHES, BETTER_CLOTHES, BUY_MATERIALS, ALL_WORKS };
 void greetAtSmithy(Player& player, int npc) {
-    openMenu(player, npc, 0, "Lò rèn", {"Mua vũ khí", "Mua nguyên liệu", "Xưởng rèn"});
+    openMenu(player, npc, 0, "Lò rèn",
+             {"Kiếm lớn", "Song kiếm", "Gậy phép", "Súng", "Chế tạo trang bị", "Nâng cấp trang bị",
+              "Mua nguyên liệu", "Xưởng rèn"});
 }
 void sellMaterials(Player& player) {
     openShop(player, "Nguyên liệu", MATERIAL_SHOP, materialKinds(),
@@ -91,10 +95,18 @@ void sellMaterials(Player& player) {
 }
 constexpr int workshop = 1; // the menu with the works
 void chooseAtSmithy(Player& player, int menu, int entry) {
+    constexpr int upgrade = 0, craft = 6; // of the works
     if (menu == workshop) return openWorkbench(player, entry);
-    if (entry == 2) offerWork(player, SMITH, workshop);
-    if (entry == 0) openEquipmentShop(player, "Vũ khí", SMITH);
-    if (entry == 1) sellMaterials(player);
+    switch (entry) {
+    case SWORDS:
+    case BLADES:
+    case STAFFS:
+    case GUNS: return openEquipmentShop(player, "Vũ khí", SMITH, entry); // in the order of the classes
+    case MAKE_CLOTHES: return openWorkbench(player, craft);
+    case BETTER_CLOTHES: return openWorkbench(player, upgrade);
+    case BUY_MATERIALS: return sellMaterials(player);
+    case ALL_WORKS: return offerWork(player, SMITH, workshop);
+    }
 }
 
 // The mage does the smith's works. Clients also ask for them from afar, by fixed numbers.
@@ -283,7 +295,7 @@ void openPotionShop(Player& player, const char* title, int seller) {
 
 const Services shopServices = {
     {APOTHECARY, {sellPotions}},
-    {ARMOURER, {sellArmour}},
+    {ARMOURER, {sellArmour, sellClothes}},
     {SMITH, {greetAtSmithy, chooseAtSmithy}},
     {TAILOR, {greetAtTailor, chooseAtTailor}},
     {MAGE, {greetMage, chooseAtMage}},

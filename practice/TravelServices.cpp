@@ -63,9 +63,9 @@ void rideShip(Player& player, myReader& in) {
 } // namespace
 
 const Services travelServices = {
-    {-8, {listGoals, go}},
-    {-11, {sail}},
-    {-13, {listGoals, go}},
+    {GUARD, {listGoals, go}},
+    {FERRYMAN, {sail}},
+    {WAYSTONE, {listGoals, go}},
 };
 const Commands voyageCommands = {
     {Code::USE_SHIP, {Allowed::Present, rideShip}},

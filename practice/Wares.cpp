@@ -6,7 +6,6 @@ namespace duskhold::practice {
 
 namespace {
 
-enum Seller { ARMOURER = -4, SMITH = -5, TAILOR = -9, PET_KEEPER = -42 };
 enum Colour { WHITE, BLUE, YELLOW, VIOLET };
 
 // The better a piece is, the more it adds and costs, in per cent.
@@ -65,7 +64,7 @@ constexpr struct {
 
 const Worth& rowOf(int wear) { return *std::ranges::find(WORTHS, wear, &Worth::wear); }
 
-Seller sellerOf(int wear) {
+NpcId sellerOf(int wear) {
     if (wear >= SWORD && wear <= STAFF) return SMITH;
     return wear == JACKET || wear == TROUSERS || wear == WINGS ? TAILOR : ARMOURER;
 }

@@ -16,8 +16,6 @@ namespace {
 
 using Code = Cmd_Message;
 
-constexpr int SMITH = -5;
-
 // The pages of the workshop, as clients number them.
 enum Page {
     UPGRADE = 5,

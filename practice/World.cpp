@@ -1,6 +1,7 @@
 #include "practice/World.h"
 
 #include "practice/Player.h"
+#include "practice/Services.h"
 
 #include <algorithm>
 #include <random>
@@ -8,6 +9,7 @@
 namespace duskhold::practice {
 
 World::World(const std::filesystem::path& pictures) : pictures(pictures) {
+    allServices(); // a mistake in them shows at once
     addVeteran("practice", "duskwalker");
     addVeteran("practice2", "dawnrider");
     addVeteran("practice3", "moonkeeper");

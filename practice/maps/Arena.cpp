@@ -58,7 +58,7 @@ Map duelGround() {
         {scenery::BLUE_BANNER, 23, 20},
     };
     map.animations = {{animation::TORCH, 10, 6, 0}, {animation::TORCH, 21, 6, 0}};
-    map.npcs = {{-8, "Trọng tài", "Về làng", 5, 12, 6, "Đánh cho đẹp nhé!"}};
+    map.npcs = {{GUARD, "Trọng tài", "Về làng", 5, 12, 6, "Đánh cho đẹp nhé!"}};
     return map;
 }
 

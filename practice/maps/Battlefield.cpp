@@ -63,7 +63,7 @@ Map camp(int id, const char* name, int banner) {
     map.isContested = true;
     map.scenery = {{banner, 7, 6}, {banner, 17, 6}, {scenery::BENCH, 12, 4}, {scenery::CRATES, 18, 11}};
     map.animations = {{animation::TORCH, 9, 5, 0}, {animation::TORCH, 15, 5, 0}};
-    map.npcs = {{-8, "Lính gác", "Về làng", 5, 5, 11, "Nghỉ một chút rồi ra trận."},
+    map.npcs = {{GUARD, "Lính gác", "Về làng", 5, 5, 11, "Nghỉ một chút rồi ra trận."},
                 {CHARM_SELLER, "Quân nhu", "Mua bùa", 9, 19, 6, "Bùa chỉ linh trong chiến trường."}};
     return map;
 }

@@ -42,8 +42,9 @@ Map castle() {
                    {scenery::PILLAR_RUIN, 5, 14}, {scenery::PILLAR_RUIN, 22, 13}, {scenery::BLUE_BANNER, 9, 18},
                    {scenery::BLUE_BANNER, 17, 18}};
     map.animations = {{animation::TORCH, 10, 9, 0}, {animation::TORCH, 14, 9, 0}};
-    map.npcs = {{-8, "Lính gác", "Về làng", 5, 7, 20, "Phá cổng, giữ ngai thì giữ được thành."},
-                {-62, "Quân nhu", "Mua lương", 9, 20, 6, "Lương của thành chỉ dành cho người giữ thành."}};
+    map.npcs = {
+        {GUARD, "Lính gác", "Về làng", 5, 7, 20, "Phá cổng, giữ ngai thì giữ được thành."},
+        {QUARTERMASTER, "Quân nhu", "Mua lương", 9, 20, 6, "Lương của thành chỉ dành cho người giữ thành."}};
     return map;
 }
 

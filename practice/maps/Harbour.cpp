@@ -95,7 +95,7 @@ Map harbour() {
         {scenery::WHITE_FLOWERS, 23, 28},
     };
     map.exits = {{0, 15, VILLAGE, 20, 22}};
-    map.npcs = {{-11, "Lái đò", "Ra đảo", 7, 40, 5, "Thuyền sắp nhổ neo. Đi cùng không?"}};
+    map.npcs = {{FERRYMAN, "Lái đò", "Ra đảo", 7, 40, 5, "Thuyền sắp nhổ neo. Đi cùng không?"}};
     map.neighbours = {
         {"hải", 1, 1, 14, 5, 33, 12, {"Gió lên rồi!", "Cá hôm nay tươi lắm."}},
         {"yến", 3, 0, 5, 6, 24, 16, {"Tôi muốn ra đảo chơi.", "Biển đẹp ghê."}},

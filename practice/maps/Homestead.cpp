@@ -66,8 +66,8 @@ Map homestead() {
     map.exits = {{50, 0, VILLAGE, 35, 14}};
     map.packs = {{0, 9, 32, 22, 5}};
     map.npcs = {
-        {-16, "Mẹ", "", 8, 14, 13, "Đi đường cẩn thận con nhé."},
-        {-17, "Bác nông dân", "", 6, 22, 16, "Nhầy xanh ăn hết rau của bác rồi!"},
+        {MOTHER, "Mẹ", "", 8, 14, 13, "Đi đường cẩn thận con nhé."},
+        {FARMER, "Bác nông dân", "", 6, 22, 16, "Nhầy xanh ăn hết rau của bác rồi!"},
     };
     return map;
 }

@@ -72,7 +72,7 @@ Map island() {
         {scenery::SMALL_PALM, 9, 25},   {scenery::CRATES, 17, 22},
     };
     map.packs = {{6, 8, 24, 20, 6}, {9, 3, 10, 17, 4}};
-    map.npcs = {{-11, "Lái đò", "Về bến", 7, 13, 25, "Thuyền sẽ đưa bạn về bến cảng."}};
+    map.npcs = {{FERRYMAN, "Lái đò", "Về bến", 7, 13, 25, "Thuyền sẽ đưa bạn về bến cảng."}};
     return map;
 }
 

@@ -188,7 +188,7 @@ Map meadow() {
         {14, 3, 30, 9, 4},  // crystals
         {19, 1, 47, 15, 2}, // the mine
     };
-    map.npcs = {{-8, "Lính gác", "Hỏi đường", 5, 57, 17, "Càng đi xa về phía tây, quái càng mạnh đấy."}};
+    map.npcs = {{GUARD, "Lính gác", "Hỏi đường", 5, 57, 17, "Càng đi xa về phía tây, quái càng mạnh đấy."}};
     map.neighbours = {
         {"khôi", 0, 0, 3, 1, 54, 24, {"Nhầy xanh dai thật!", "Ai có thuốc máu không?"}},
         {"vy", 2, 0, 4, 3, 44, 22, {"Phép lửa trị nấm đỏ tốt lắm.", "Ong đốt đau quá!"}},

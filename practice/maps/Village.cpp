@@ -114,27 +114,28 @@ Map village() {
     };
     map.exits = {{0, 13, 1, 60, 20}, {20, 25, 19, 3, 15}, {39, 14, HOMESTEAD, 50, 4}};
     map.npcs = {
-        {-1, "Trưởng làng", "Trò chuyện", 0, 22, 11, "Chào mừng đến làng Sương Chiều! Cứ đi dạo cho quen chân."},
-        {-5, "Thợ rèn", "Lò rèn", 1, 28, 11, "Sắt phải rèn lúc còn nóng."},
-        {-3, "Bà bán thuốc", "Mua thuốc", 2, 34, 12, "Đi xa nhớ mang theo thuốc nhé."},
-        {-4, "Thợ giáp", "Mua trang bị", 3, 30, 11, "Áo giáp tốt cứu mạng người."},
-        {-10, "Tiên nữ", "Xin phúc", 4, 17, 16, "Ánh sáng soi đường cho con."},
-        {-8, "Lính gác", "Hỏi đường", 5, 14, 14, "Ngoài cổng tây có quái vật, cẩn thận!"},
-        {-9, "Thợ may", "Mua áo quần", 8, 25, 15, "Vải mới về, xem thử đi."},
-        {-7, "Người giữ rương", "Mở rương", 9, 15, 12, "Của cải gửi ở đây thì yên tâm."},
-        {-42, "Người nuôi thú", "Gửi thú", 6, 9, 19, "Thú cưng cũng cần được nghỉ ngơi."},
-        {-36, "Pháp sư", "Phép rèn", 10, 11, 15, "Ngọc nào cũng có linh hồn."},
-        {-52, "Lái ngựa", "Mua ngựa", 6, 26, 25, "Ngựa tốt đây! Con nào cũng khỏe."},
-        {-2, "Chủ hội quán", "Bang hội", 7, 20, 9, "Một cây làm chẳng nên non."},
-        {-32, "Bảng xếp hạng", "Xem", 11, 36, 15, "", false},
-        {-21, "Bà đồng", "Mở ly", 10, 31, 14, "Ly nào giấu quà? Mắt tinh thì trúng."},
-        {-12, "Bảng thông báo", "Đọc", 11, 19, 11, "Muốn bày hàng? Bà đồng có vé mua bán.", false},
-        {-34, "Cướp biển", "Đường buôn", 7, 31, 22, "Hàng hóa thì phải có người chở, có người cướp!"},
-        {-81, "Chủ lôi đài", "Thi đấu", 5, 23, 20, "Ai mạnh nhất làng? Lên đài mới biết!"},
-        {-13, "Cột dịch chuyển", "Đi", 12, 25, 11, "", false},
+        {MAYOR, "Trưởng làng", "Trò chuyện", 0, 22, 11,
+         "Chào mừng đến làng Sương Chiều! Cứ đi dạo cho quen chân."},
+        {SMITH, "Thợ rèn", "Lò rèn", 1, 28, 11, "Sắt phải rèn lúc còn nóng."},
+        {APOTHECARY, "Bà bán thuốc", "Mua thuốc", 2, 34, 12, "Đi xa nhớ mang theo thuốc nhé."},
+        {ARMOURER, "Thợ giáp", "Mua trang bị", 3, 30, 11, "Áo giáp tốt cứu mạng người."},
+        {FAIRY, "Tiên nữ", "Xin phúc", 4, 17, 16, "Ánh sáng soi đường cho con."},
+        {GUARD, "Lính gác", "Hỏi đường", 5, 14, 14, "Ngoài cổng tây có quái vật, cẩn thận!"},
+        {TAILOR, "Thợ may", "Mua áo quần", 8, 25, 15, "Vải mới về, xem thử đi."},
+        {CHEST_KEEPER, "Người giữ rương", "Mở rương", 9, 15, 12, "Của cải gửi ở đây thì yên tâm."},
+        {PET_KEEPER, "Người nuôi thú", "Gửi thú", 6, 9, 19, "Thú cưng cũng cần được nghỉ ngơi."},
+        {MAGE, "Pháp sư", "Phép rèn", 10, 11, 15, "Ngọc nào cũng có linh hồn."},
+        {HORSE_DEALER, "Lái ngựa", "Mua ngựa", 6, 26, 25, "Ngựa tốt đây! Con nào cũng khỏe."},
+        {CLAN_KEEPER, "Chủ hội quán", "Bang hội", 7, 20, 9, "Một cây làm chẳng nên non."},
+        {RANKING_BOARD, "Bảng xếp hạng", "Xem", 11, 36, 15, "", false},
+        {CUP_KEEPER, "Bà đồng", "Mở ly", 10, 31, 14, "Ly nào giấu quà? Mắt tinh thì trúng."},
+        {NOTICE_BOARD, "Bảng thông báo", "Đọc", 11, 19, 11, "Muốn bày hàng? Bà đồng có vé mua bán.", false},
+        {PIRATE, "Cướp biển", "Đường buôn", 7, 31, 22, "Hàng hóa thì phải có người chở, có người cướp!"},
+        {CONTEST_MASTER, "Chủ lôi đài", "Thi đấu", 5, 23, 20, "Ai mạnh nhất làng? Lên đài mới biết!"},
+        {WAYSTONE, "Cột dịch chuyển", "Đi", 12, 25, 11, "", false},
     };
     map.pedlars = {
-        {-30, "Lái buôn", "Hàng từ phương xa", scenery::CART, 1, 2, 17, 20, "Đường xa lắm mới đến được đây!"}};
+        {PEDLAR, "Lái buôn", "Hàng từ phương xa", scenery::CART, 1, 2, 17, 20, "Đường xa lắm mới đến được đây!"}};
     map.neighbours = {
         {"mai", 2, 0, 4, 3, 23, 15, {"Hoa hồng nở đẹp quá!", "Ai đi đồng cỏ không?", "Trời hôm nay dễ chịu ghê."}},
         {"hùng", 0, 1, 14, 5, 15, 17, {"Kiếm của tôi vừa mài xong.", "Lợn rừng ngoài kia dữ lắm."}},

@@ -75,7 +75,7 @@ protected:
 
     // Goes to the smith and chooses a kind of work.
     void open(Work work) {
-        constexpr int smith = -5, workshop = 2;
+        constexpr int smith = practice::SMITH, workshop = 7;
         GameCanvas::menu2()->doCloseMenu();
         GameCanvas::game()->Show();
         Menu2::IdNPCLast() = smith;
