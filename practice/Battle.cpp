@@ -162,12 +162,13 @@ void tellCharm(World& world, const std::string& name, Charm charm, int value) {
 }
 
 void useCharm(Player& player, myReader& in) {
-    constexpr int lasting = 20 * aSecond;
+    constexpr int lasting = 20 * aSecond, stoneMan = 93; // whose picture has the cells of a shape
     constexpr struct {
         int potion;
         Charm charm;
         int begins, ends;
-    } CHARMS[] = {{FIRE_OIL, OF_TOWERS, 1, 0}, {SHAPE_CHARM, OF_SHAPES, 12, -1}, {SHIELD_CHARM, OF_SHIELDS, 1, 0}};
+    } CHARMS[] = {
+        {FIRE_OIL, OF_TOWERS, 1, 0}, {SHAPE_CHARM, OF_SHAPES, stoneMan, -1}, {SHIELD_CHARM, OF_SHIELDS, 1, 0}};
     const auto found = std::ranges::find(CHARMS, in.readShort(), [](const auto& one) { return one.potion; });
     if (found == std::end(CHARMS) || player.person->isDead()) return;
     if (!isBattlefield(player.person->place->map))

@@ -29,32 +29,9 @@ using Request = void (*)(Player&, Membership, myReader&);
 enum View { OWN = 0, OTHER = 1 };
 enum Part { WHOLE = 0, RULES = 2, MOTTO = 3 };
 
-void showClan(Player& player, myReader& in) {
+void askForClan(Player& player, myReader& in) {
     const Clan* clan = clanOf(player.world, in.readInt());
-    if (!clan) return refuse(player, "Bang này không còn nữa.");
-    const auto ranked = rankedClans(player.world);
-    const int place = static_cast<int>(std::ranges::find(ranked, clan) - ranked.begin()) + 1;
-    const bool isOwn = player.character->clan && player.character->clan->id == clan->id;
-    player.send(Code::CLAN, [&](myWriter& out) {
-        for (int value : {int(MainClan::CLAN_DETAIL), int(isOwn ? OWN : OTHER), int(WHOLE)}) out.writeByte(value);
-        out.writeInt(clan->id);
-        out.writeShort(clan->icon);
-        out.writeUTF(clan->shortName);
-        out.writeUTF(clan->name);
-        for (int value :
-             {clan->level, clan->progress(), place, static_cast<int>(clan->members.size()), clan->mostMembers()})
-            out.writeShort(value);
-        out.writeUTF(clan->leader());
-        out.writeUTF(clan->motto);
-        out.writeUTF(clan->rules);
-        out.writeLong(clan->gold);
-        out.writeInt(clan->gems);
-        out.writeByte(clan->castlesWon > 0);
-        if (clan->castlesWon == 0) return;
-        out.writeByte(0); // its emblem
-        out.writeByte(clan->castlesWon);
-        out.writeUTF("Chiếm thành");
-    });
+    clan ? showClan(player, *clan) : refuse(player, "Bang này không còn nữa.");
 }
 
 void listMembers(Player& player, myReader& in) {
@@ -173,6 +150,7 @@ void acceptInvitation(Player& player, myReader& in) {
 
 void openStore(Player& player, Membership at, myReader&) {
     constexpr int whole = 3;
+    tellChest(player, at.clan);
     player.send(Code::CLAN, [&](myWriter& out) {
         out.writeByte(MainClan::INVENTORY_CLAN);
         out.writeByte(whole);
@@ -232,7 +210,7 @@ const std::map<int, void (*)(Player&, myReader&)> everybodysRequests = {
     {MainClan::NEXT_ICON_LIST, showNextIcons},
     {MainClan::OK_INVITE_CLAN, acceptInvitation},
     {MainClan::MEMBER_LIST, listMembers},
-    {MainClan::CLAN_DETAIL, showClan}};
+    {MainClan::CLAN_DETAIL, askForClan}};
 
 void answerClan(Player& player, myReader& in) {
     const int request = in.readByte();
@@ -246,6 +224,32 @@ void answerClan(Player& player, myReader& in) {
 }
 
 } // namespace
+
+void showClan(Player& player, const Clan& clan) {
+    const auto ranked = rankedClans(player.world);
+    const int place = static_cast<int>(std::ranges::find(ranked, &clan) - ranked.begin()) + 1;
+    const bool isOwn = player.character->clan && player.character->clan->id == clan.id;
+    player.send(Code::CLAN, [&](myWriter& out) {
+        for (int value : {int(MainClan::CLAN_DETAIL), int(isOwn ? OWN : OTHER), int(WHOLE)}) out.writeByte(value);
+        out.writeInt(clan.id);
+        out.writeShort(clan.icon);
+        out.writeUTF(clan.shortName);
+        out.writeUTF(clan.name);
+        for (int value :
+             {clan.level, clan.progress(), place, static_cast<int>(clan.members.size()), clan.mostMembers()})
+            out.writeShort(value);
+        out.writeUTF(clan.leader());
+        out.writeUTF(clan.motto);
+        out.writeUTF(clan.rules);
+        out.writeLong(clan.gold);
+        out.writeInt(clan.gems);
+        out.writeByte(clan.castlesWon > 0);
+        if (clan.castlesWon == 0) return;
+        out.writeByte(0); // its emblem
+        out.writeByte(clan.castlesWon);
+        out.writeUTF("Chiếm thành");
+    });
+}
 
 const Commands clanCommands = {{Code::CLAN, {Allowed::Present, answerClan}},
                                {Code::USE_POTION, {Allowed::Present, raiseBanner}}};

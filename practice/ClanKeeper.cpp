@@ -80,7 +80,13 @@ void askForName(Player& player) {
 
 void askToDissolve(Player& player) {
     constexpr int end = 70;
-    offer(player, end, "Giải tán Bang hội?", [](Player& leader) {
+    const Clan* led = ledBy(player);
+    if (!led) return;
+    std::string question = "Giải tán Bang hội?";
+    if (led->gold > 0 || led->gems > 0 || !led->store.empty())
+        question += " Kho Bang mất theo: " + std::to_string(led->gold) + " vàng, " + std::to_string(led->gems) +
+                    " ngọc, " + std::to_string(led->store.size()) + " loại hàng.";
+    offer(player, end, question, [](Player& leader) {
         if (Clan* clan = ledBy(leader)) dissolve(leader.world, *clan);
     });
 }

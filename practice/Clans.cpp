@@ -51,17 +51,17 @@ void setTag(World& world, const std::string& name, std::optional<Character::Clan
     if (isOther && place && place->map.id == CastleWar::map) player->goHome(); // he fought there for the old one
 }
 
-void tellChest(World& world, const Clan& clan) {
-    constexpr int own = 0, chest = 1;
+template <class Tell> void forEachPlayer(World& world, const Clan& clan, Tell tell) {
     for (const Clan::Member& member : clan.members)
-        if (Player* player = world.playerOf(member.name))
-            player->send(Code::CLAN, [&](myWriter& out) {
-                out.writeByte(MainClan::CLAN_DETAIL);
-                out.writeByte(own);
-                out.writeByte(chest);
-                out.writeLong(clan.gold);
-                out.writeInt(clan.gems);
-            });
+        if (Player* player = world.playerOf(member.name)) tell(*player);
+}
+
+void tellAll(World& world, const Clan& clan, const std::string& news) {
+    forEachPlayer(world, clan, [&](Player& player) { notify(player, Notice::ForPlayer, news); });
+}
+
+void tellChestToAll(World& world, const Clan& clan) {
+    forEachPlayer(world, clan, [&](Player& player) { tellChest(player, clan); });
 }
 
 } // namespace
@@ -122,6 +122,7 @@ void dismiss(World& world, Clan& clan, const std::string& name) {
 }
 
 void dissolve(World& world, Clan& clan) {
+    tellAll(world, clan, "Bang " + clan.name + " đã giải tán.");
     for (const Clan::Member& member : clan.members) setTag(world, member.name, {});
     world.clans.remove_if([&](const Clan& one) { return one.id == clan.id; });
 }
@@ -139,13 +140,27 @@ void give(World& world, Clan& clan, Clan::Member& member, int64_t gold, int gems
     member.gold += gold;
     member.gems += gems;
     clan.given += gold + int64_t(gems) * gemIsWorth;
+    tellChestToAll(world, clan);
+    const int before = clan.level;
     while (clan.level < highestLevel && clan.given >= Clan::neededFor(clan.level + 1)) clan.level++;
-    tellChest(world, clan);
+    if (clan.level == before) return;
+    tellAll(world, clan, "Bang đã lên cấp " + std::to_string(clan.level) + "!");
+    // The page from which he gave shows the new level.
+    if (Player* giver = world.playerOf(member.name)) showClan(*giver, clan);
 }
 
 void changeGold(World& world, Clan& clan, int64_t by) {
     clan.gold += by;
-    tellChest(world, clan);
+    tellChestToAll(world, clan);
+}
+
+void tellChest(Player& member, const Clan& clan) {
+    constexpr int own = 0, chest = 1;
+    member.send(Code::CLAN, [&](myWriter& out) {
+        for (int value : {int(MainClan::CLAN_DETAIL), own, chest}) out.writeByte(value);
+        out.writeLong(clan.gold);
+        out.writeInt(clan.gems);
+    });
 }
 
 // --- who wants to join ---

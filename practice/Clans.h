@@ -69,6 +69,9 @@ void give(World& world, Clan& clan, Clan::Member& member, int64_t gold, int gems
 
 // What lies in its chest, by so much.
 void changeGold(World& world, Clan& clan, int64_t by);
+void tellChest(Player& member, const Clan& clan);
+// Opens its page.
+void showClan(Player& player, const Clan& clan);
 
 // Somebody wants to join. A leader who is no player takes him in after a moment.
 void considerMember(Player& asker, Clan& clan);

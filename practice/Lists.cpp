@@ -13,12 +13,17 @@ namespace {
 
 using Code = Cmd_Message;
 
-constexpr int rowsOnPage = 10;
+// Clients turn pages in rankings only. What has no pages ends where a byte can't count on.
+int rowsOnPage(Listing::Kind kind) {
+    constexpr int some = 10, all = 255;
+    return kind == Listing::CLANS || kind == Listing::OWN_MEMBERS || kind == Listing::MEMBERS ? all : some;
+}
 
 void sendPage(Player& player, const Listing& list, int page) {
     constexpr int onlyPage = 99, leastGap = 2; // clients take the own row for the next one without it
-    const int all = static_cast<int>(list.rows.size()), last = std::max((all - 1) / rowsOnPage, 0);
-    const int begin = page < 0 ? all : std::min(page * rowsOnPage, all), end = std::min(begin + rowsOnPage, all);
+    const int all = static_cast<int>(list.rows.size()), most = rowsOnPage(list.kind);
+    const int last = std::max((all - 1) / most, 0);
+    const int begin = page < 0 ? all : std::min(page * most, all), end = std::min(begin + most, all);
     std::vector<const Bytes*> rows;
     for (int i = begin; i < end; i++) rows.push_back(&list.rows[i]);
     if (begin < end && list.own >= end + leastGap) rows.push_back(&list.rows[list.own]);

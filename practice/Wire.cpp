@@ -1,5 +1,6 @@
 #include "practice/Wire.h"
 
+#include "practice/Clans.h"
 #include "practice/Potions.h"
 #include "practice/QuestItems.h"
 #include "practice/Skills.h"
@@ -221,7 +222,8 @@ void writePortrait(myWriter& out, const Person& person) {
     if (character.clan) {
         out.writeUTF(character.clan->shortName);
         out.writeByte(character.clan->rank);
-        out.writeUTF(character.clan->shortName);
+        const Clan* clan = clanOf(person.place->world, character.clan->id);
+        out.writeUTF(clan ? clan->name : character.clan->shortName);
     }
     out.writeByte(character.pet ? SLOT_PET : none);
     if (character.pet) writePet(out, *character.pet, false);

@@ -652,14 +652,15 @@ void clanStone(Pen& pen, int frame) {
 } // namespace
 
 const std::vector<Monster> MONSTERS = {
-    {0, 40, 32, 5, 13, slime},      {1, 56, 34, 5, 12, mushroom},  {2, 66, 32, 5, 15, boar},
-    {3, 62, 38, 5, 15, wolf},       {4, 40, 38, 5, 0, bee},        {5, 52, 40, 5, 0, bat},
-    {6, 50, 28, 5, 15, crab},       {7, 62, 28, 5, 15, spider},    {8, 68, 46, 5, 9, skeleton},
-    {9, 44, 42, 5, 0, ghost},       {10, 70, 38, 5, 10, goblin},   {11, 62, 52, 5, 17, treant},
-    {12, 84, 46, 5, 19, golem},     {13, 58, 49, 5, 0, riddle},    {14, 44, 46, 6, 17, crystal},
-    {15, 40, 74, 1, 20, tower},     {16, 80, 60, 1, 0, gate},      {17, 36, 25, 1, 15, treasureBox},
-    {18, 36, 48, 5, 17, clanStone}, {19, 44, 46, 6, 17, crystal},  {90, 40, 74, 1, 20, tower},
-    {91, 40, 74, 1, 20, tower},     {104, 118, 90, 5, 31, dragon}, {105, 132, 82, 5, 30, stoneKing},
+    {0, 40, 32, 5, 13, slime},        {1, 56, 34, 5, 12, mushroom}, {2, 66, 32, 5, 15, boar},
+    {3, 62, 38, 5, 15, wolf},         {4, 40, 38, 5, 0, bee},       {5, 52, 40, 5, 0, bat},
+    {6, 50, 28, 5, 15, crab},         {7, 62, 28, 5, 15, spider},   {8, 68, 46, 5, 9, skeleton},
+    {9, 44, 42, 5, 0, ghost},         {10, 70, 38, 5, 10, goblin},  {11, 62, 52, 5, 17, treant},
+    {12, 84, 46, 5, 19, golem},       {13, 58, 49, 5, 0, riddle},   {14, 44, 46, 6, 17, crystal},
+    {15, 40, 74, 1, 20, tower},       {16, 80, 60, 1, 0, gate},     {17, 36, 25, 1, 15, treasureBox},
+    {18, 36, 48, 5, 17, clanStone},   {19, 44, 46, 6, 17, crystal}, {90, 40, 74, 1, 20, tower},
+    {91, 40, 74, 1, 20, tower},       {93, 84, 46, 5, 19, golem},   {104, 118, 90, 5, 31, dragon},
+    {105, 132, 82, 5, 30, stoneKing},
 };
 
 } // namespace duskhold::drawing
