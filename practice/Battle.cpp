@@ -23,7 +23,7 @@ constexpr int forVictory = 1500, forDefeat = 300, forMark = 50; // gold
 constexpr struct Side {
     int flag, camp, fort, tower, x, y;
     const char* name;
-} SIDES[] = {{4, 53, 54, 91, 305, 480, "Nam"}, {2, 55, 56, 90, 396, 504, "Đông"}};
+} SIDES[] = {{4, SOUTH_CAMP, SOUTH_FORT, 91, 305, 480, "Nam"}, {2, EAST_CAMP, EAST_FORT, 90, 396, 504, "Đông"}};
 constexpr int sides = std::size(SIDES);
 
 const Side* sideAt(const Map& map) {

@@ -16,12 +16,12 @@ namespace {
 
 using Code = Cmd_Message;
 
-constexpr int meadow = 1, whiteDonkey = 127;
+constexpr int whiteDonkey = 127;
 constexpr int beginX = 59 * tile, beginY = 20 * tile, goalX = 14 * tile, goalY = 2 * tile, atGoal = 5 * tile;
 constexpr int cargo = 300, sold = 800, robbed = 400, bounty = 150; // gold
 
 Monster* donkeyOf(World& world, const std::string& owner) {
-    auto& monsters = world.place(meadow, 0).monsters;
+    auto& monsters = world.place(MEADOW, 0).monsters;
     auto found =
         std::ranges::find_if(monsters, [&](const Monster& one) { return one.owner == owner && !one.isDead(); });
     return found == monsters.end() ? nullptr : &*found;
@@ -56,11 +56,12 @@ void follow(Place& place, Monster& donkey, const Person& owner) {
 
 void load(Player& player) {
     offer(player, 74,
-          "Mua hàng hết " + std::to_string(cargo) + " vàng. Dắt lừa qua đồng cỏ đến đường lên núi, bạn bán được " +
-              std::to_string(sold) + " vàng. Coi chừng cướp! Đi chứ?",
+          "Mua hàng hết " + std::to_string(cargo) +
+              " vàng. Dắt lừa qua đồng cỏ đến đường lên Cao Nguyên Gió, bạn bán được " + std::to_string(sold) +
+              " vàng. Coi chừng cướp! Đi chứ?",
           [](Player& merchant) {
               if (!isNear(merchant, PIRATE) || leadsCargo(*merchant.person) || !pay(merchant, cargo)) return;
-              Place& place = merchant.world.place(meadow, 0);
+              Place& place = merchant.world.place(MEADOW, 0);
               place.add(whiteDonkey, beginX, beginY).owner = merchant.character->name;
               setFlag(*merchant.person, Person::MERCHANT);
               notify(merchant, Notice::ForPlayer, "Lừa của bạn đợi ngoài cổng tây.");
@@ -105,11 +106,11 @@ void describeCargo(Player& player) {
     const Monster* donkey = donkeyOf(player.world, player.character->name);
     if (!donkey) return notify(player, Notice::ForPlayer, "Bạn không áp tải hàng nào.");
     inform(player, "Lừa của bạn còn " + std::to_string(donkey->hp) + "/" + std::to_string(donkey->kind.hp) +
-                       " máu. Dắt nó đến đường lên núi ở phía bắc đồng cỏ.");
+                       " máu. Dắt nó đến đường lên Cao Nguyên Gió ở phía bắc.");
 }
 
 void advanceCaravans(Place& place) {
-    if (place.map.id != meadow || place.area != 0) return;
+    if (place.map.id != MEADOW || place.area != 0) return;
     std::vector<Monster*> donkeys;
     for (Monster& monster : place.monsters)
         if (!monster.owner.empty()) donkeys.push_back(&monster);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "practice/Map.h"
+
 #include <cstdint>
 #include <map>
 
@@ -16,7 +18,7 @@ struct Person;
 // to break the gate, which two towers guard. Each second in which a clan alone stands at the throne counts for it,
 // and when the time is over the castle belongs to the clan that has most of them, for a while in peace.
 struct CastleWar {
-    static constexpr int map = 83;
+    static constexpr int map = CASTLE;
 
     explicit CastleWar(int holder) : holder(holder) {}
 

@@ -103,12 +103,9 @@ void sendMonsterCatalogue(Player& player) {
 }
 
 void sendNames(Player& player, myReader&) {
-    std::map<int, std::string> places;
-    for (const Map& map : maps()) places[map.id] = map.name;
     player.send(Cmd_Message::NAME_SERVER, [&](myWriter& out) {
-        const int count = places.rbegin()->first + 1;
-        out.writeByte(count);
-        for (int id = 0; id < count; id++) out.writeUTF(places[id]);
+        out.writeByte(static_cast<int>(placeNames().size()));
+        for (const std::string& name : placeNames()) out.writeUTF(name);
         out.writeByte(static_cast<int>(questItemNames().size()));
         for (const std::string& name : questItemNames()) out.writeUTF(name);
         out.writeByte(std::size(UPGRADE_MATERIALS));

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "practice/Map.h"
+
 #include <string>
 #include <vector>
 
@@ -12,7 +14,7 @@ struct Person;
 // A cup on the duel ground. Half a minute after the second fighter has put himself down it begins: two of them
 // fight, the others watch. Who loses or goes is out, who wins fights again after the others, until one is left.
 struct Cup {
-    static constexpr int map = 49;
+    static constexpr int map = DUEL_GROUND;
 
     std::vector<std::string> fighters = {}; // who are still in it; the first two are next
     int fees = 0;                           // gold that the winner gets

@@ -38,6 +38,7 @@ Ground::Ground(const Map& map, const Pictures& pictures)
         if (thing.name < static_cast<int>(blocks.size()))
             for (auto [column, row] : blocks[thing.name]) block(thing.column + column, thing.row + row);
     for (const Map::Npc& npc : map.npcs) block(npc.column, npc.row - 1);
+    for (const Map::Pedlar& pedlar : map.pedlars) block(pedlar.column, pedlar.row);
 }
 
 void Ground::block(int column, int row) {

@@ -2,6 +2,7 @@
 
 #include "platform/myWriter.h"
 #include "practice/maps/Places.h"
+#include "texts/Rows.h"
 
 #include <algorithm>
 #include <array>
@@ -36,6 +37,16 @@ constexpr std::array PIECES = {-1, 8, 6, 7, 2, 5, -1, 9, 0, -1, 3, 10, 1, 11, 12
 
 } // namespace
 
+const std::vector<std::string>& placeNames() {
+    static const std::vector<std::string> names = [] {
+        std::vector<std::string> all;
+        for (const Line& line : std::ranges::find(listRows, &Texts::mapName, &ListRow::field)->lines)
+            all.push_back(line[Language::Vietnamese]);
+        return all;
+    }();
+    return names;
+}
+
 // The ground has a corner more than there are tiles, and each line ends with a line feed, the one before the first
 // too.
 int Map::columns() const { return static_cast<int>(ground.find('\n', 1)) - 2; }
@@ -60,7 +71,7 @@ int Map::tileAt(int column, int row) const {
         // Each piece leads to plain ground, never to another kind.
         const bool isMixed = (covered | plain) != PIECES.size() - 1;
         if (isMixed || PIECES[covered] < 0)
-            throw std::logic_error(name + " has a tile that there is no piece for");
+            throw std::logic_error(name() + " has a tile that there is no piece for");
         return first + PIECES[covered];
     }
     // Mostly plain grass, here and there a tuft or a flower.
@@ -107,7 +118,7 @@ std::vector<Map> checked(std::vector<Map> all) {
         std::set<int> numbers;
         auto add = [&](const auto& somebody) {
             if (!numbers.insert(somebody.id).second)
-                throw std::logic_error(map.name + " has two NPCs " + std::to_string(somebody.id));
+                throw std::logic_error(map.name() + " has two NPCs " + std::to_string(somebody.id));
         };
         std::ranges::for_each(map.npcs, add);
         std::ranges::for_each(map.pedlars, add);

@@ -11,14 +11,31 @@ namespace duskhold::practice {
 
 constexpr int tile = 24; // map pixels
 
-// Maps by their numbers: where everybody begins, as clients know too, and where all go who go home.
-constexpr int HOMESTEAD = 0, VILLAGE = 63;
+// Maps by their numbers in the clients' table of places, which gives them their names. Everybody begins in the
+// homestead, and goes home to the village.
+enum MapId {
+    HOMESTEAD = 0,
+    VILLAGE = 1,
+    MEADOW = 7,
+    HARBOUR = 19,
+    HIGHLAND = 38,
+    DUEL_GROUND = 49,
+    SOUTH_CAMP = 53,
+    SOUTH_FORT = 54,
+    EAST_CAMP = 55,
+    EAST_FORT = 56,
+    ISLAND = 67,
+    CASTLE = 83,
+    ARENA = 87
+};
+
+// From the table that clients have too: maps, story and tutorial speak of the same places.
+const std::vector<std::string>& placeNames();
 
 // A map as it stands in the tables: its ground, what stands there, who lives there, and where it leads. Cells are
 // counted in columns and rows of tiles.
 struct Map {
     int id;
-    std::string name;
     int tileSet;
     // One sign for each corner of a tile, line by line: a space for plain ground, = a path, ~ water, ^ higher
     // ground.
@@ -88,6 +105,7 @@ struct Map {
     };
     std::vector<Neighbour> neighbours = {};
 
+    const std::string& name() const { return placeNames().at(id); }
     int columns() const;
     int rows() const;
     int tileAt(int column, int row) const;

@@ -88,7 +88,7 @@ constexpr Quest QUESTS[] = {
      "1Thần cây giữ chiếc vương miện mà cha cháu đi tìm.>0Cháu sẽ mang nó về.>1Đừng đi một mình, và nhớ "
      "mang theo thuốc!",
      "Thần cây đứng ở phía nam đồng cỏ. Rủ thêm bạn rồi lấy vương miện về cho trưởng làng.",
-     "1Vương miện đã về làng! Từ nay cháu là người của làng Sương Chiều."},
+     "1Vương miện đã về làng! Từ nay cháu là người của làng Sói Trắng."},
     {10, none, false, "Chuyện của thợ may", TALK, TAILOR, TAILOR, none, none, 0, 30, 15,
      "1Vải mới về mà chẳng có kim.>0Kim làm bằng gì vậy?>1Bằng nanh lợn rừng. Hỏi thợ rèn xem.",
      "Nói chuyện với thợ may.", ""},

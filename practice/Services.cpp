@@ -58,7 +58,7 @@ const Service* serviceOf(const Player& player, int npc) {
 std::string whereIs(int npc) {
     for (const Map& map : maps())
         if (const auto found = std::ranges::find(map.npcs, npc, &Map::Npc::id); found != map.npcs.end())
-            return std::string(found->name) + " ở " + map.name + ".";
+            return std::string(found->name) + " ở " + map.name() + ".";
     return "Người này không có ở đây.";
 }
 

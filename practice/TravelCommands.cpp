@@ -136,7 +136,7 @@ namespace {
 void confirmMap(Player& player, myReader&) { player.arrive(); }
 
 void walk(Player& player, myReader& in) {
-    constexpr int nearExit = 30; // map pixels
+    constexpr int nearExit = 3 * tile / 2; // as wide as the roads are there
     Person& person = *player.person;
     Place& place = *person.place;
     const int x = in.readShort(), y = in.readShort();

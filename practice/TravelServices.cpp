@@ -10,11 +10,12 @@ using Code = Cmd_Message;
 // Where the way stone leads, and the guards.
 constexpr struct {
     int map, column, row;
-} GOALS[] = {{VILLAGE, 20, 17}, {HOMESTEAD, 16, 15}, {1, 56, 22}, {2, 14, 32}, {3, 16, 17}, {19, 10, 15}};
+} GOALS[] = {{VILLAGE, 20, 17},  {HOMESTEAD, 16, 15}, {MEADOW, 56, 22},
+             {HIGHLAND, 14, 32}, {ARENA, 16, 17},     {HARBOUR, 10, 15}};
 
 void listGoals(Player& player, int npc) {
     Lines names;
-    for (const auto& goal : GOALS) names.push_back(mapOf(goal.map).name);
+    for (const auto& goal : GOALS) names.push_back(mapOf(goal.map).name());
     openMenu(player, npc, 0, "Đi đâu?", names);
 }
 
@@ -28,7 +29,9 @@ void go(Player& player, int, int entry) {
 }
 
 // A ship lies in two harbours. The numbers are those by which clients ask for their arrival.
-constexpr struct { int from, arrival, to, column, row; } CROSSINGS[] = {{19, 1, 67, 13, 25}, {67, 3, 19, 38, 6}};
+constexpr struct {
+    int from, arrival, to, column, row;
+} CROSSINGS[] = {{HARBOUR, 1, ISLAND, 13, 25}, {ISLAND, 3, HARBOUR, 38, 6}};
 enum Ride { SAILS = 0, HURRIES = 2 };
 
 void tellShip(Player& player, Ride ride, int seconds) {

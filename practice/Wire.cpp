@@ -421,7 +421,7 @@ void writeMap(myWriter& out, const Map& map, int area, int column, int row, bool
     out.writeShort(column);
     out.writeShort(row);
     out.writeShort(map.id); // of the minimap
-    out.writeUTF(map.name);
+    out.writeUTF(map.name());
     writePart(map.tiles());
     out.writeByte(map.horizon);
     if (map.horizon >= 0) out.writeShort(map.horizonHeight);
@@ -430,7 +430,7 @@ void writeMap(myWriter& out, const Map& map, int area, int column, int row, bool
     for (const Map::Exit& exit : map.exits) {
         out.writeShort(exit.x());
         out.writeShort(exit.y());
-        out.writeUTF(mapOf(exit.map).name);
+        out.writeUTF(mapOf(exit.map).name());
     }
     out.writeBoolean(isTeleport);
     out.writeByte(area);

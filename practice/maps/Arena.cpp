@@ -39,15 +39,14 @@ constexpr std::string_view GROUND = R"(
 // Who falls here goes home, and nobody loses anything.
 Map arena() {
     Map map = duelGround();
-    map.id = 3;
-    map.name = "Đấu Trường";
+    map.id = ARENA;
     map.isFreeForAll = true;
     return map;
 }
 
 // Where two fight and the others watch.
 Map duelGround() {
-    Map map{.id = 49, .name = "Sân Thách Đấu", .tileSet = 14, .ground = GROUND};
+    Map map{.id = DUEL_GROUND, .tileSet = 14, .ground = GROUND};
     map.kind = Map::DUELS;
     map.scenery = {
         {scenery::BENCH, 18, 4},        {scenery::BENCH, 20, 4},        {scenery::BENCH, 22, 4},

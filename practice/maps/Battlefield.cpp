@@ -58,8 +58,8 @@ constexpr std::string_view FORT = R"(
 ^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^
 )";
 
-Map camp(int id, const char* name, int banner) {
-    Map map{.id = id, .name = name, .tileSet = 14, .ground = CAMP};
+Map camp(int id, int banner) {
+    Map map{.id = id, .tileSet = 14, .ground = CAMP};
     map.isContested = true;
     map.scenery = {{banner, 7, 6}, {banner, 17, 6}, {scenery::BENCH, 12, 4}, {scenery::CRATES, 18, 11}};
     map.animations = {{animation::TORCH, 9, 5, 0}, {animation::TORCH, 15, 5, 0}};
@@ -68,21 +68,21 @@ Map camp(int id, const char* name, int banner) {
     return map;
 }
 
-Map fort(int id, const char* name, int banner, int other) {
-    Map map{.id = id, .name = name, .tileSet = 14, .ground = FORT};
+Map fort(int id, int banner, int other) {
+    Map map{.id = id, .tileSet = 14, .ground = FORT};
     map.isContested = true;
     map.scenery = {
         {banner, 9, 15}, {banner, 22, 15}, {scenery::PILLAR_RUIN, 6, 18}, {scenery::PILLAR_RUIN, 21, 6}};
-    map.exits = {{29, 10, other, 26, 10}};
+    map.exits = {{29, 9, other, 26, 9}};
     return map;
 }
 
 } // namespace
 
 // Two camps, each with a fort.
-Map southCamp() { return camp(53, "Trại Nam", scenery::RED_BANNER); }
-Map eastCamp() { return camp(55, "Trại Đông", scenery::BLUE_BANNER); }
-Map southFort() { return fort(54, "Pháo Đài Nam", scenery::RED_BANNER, 56); }
-Map eastFort() { return fort(56, "Pháo Đài Đông", scenery::BLUE_BANNER, 54); }
+Map southCamp() { return camp(SOUTH_CAMP, scenery::RED_BANNER); }
+Map eastCamp() { return camp(EAST_CAMP, scenery::BLUE_BANNER); }
+Map southFort() { return fort(SOUTH_FORT, scenery::RED_BANNER, EAST_FORT); }
+Map eastFort() { return fort(EAST_FORT, scenery::BLUE_BANNER, SOUTH_FORT); }
 
 } // namespace duskhold::practice

@@ -36,7 +36,7 @@ constexpr std::string_view GROUND = R"(
 
 // Clans fight for it.
 Map castle() {
-    Map map{.id = 83, .name = "Thành Đá Xám", .tileSet = 14, .ground = GROUND};
+    Map map{.id = CASTLE, .tileSet = 14, .ground = GROUND};
     map.isContested = true;
     map.scenery = {{scenery::STATUE, 12, 5},      {scenery::RED_BANNER, 8, 5},    {scenery::RED_BANNER, 16, 5},
                    {scenery::PILLAR_RUIN, 5, 14}, {scenery::PILLAR_RUIN, 22, 13}, {scenery::BLUE_BANNER, 9, 18},

@@ -6,7 +6,7 @@ namespace duskhold::practice {
 
 namespace {
 constexpr std::string_view GROUND = R"(
-^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^         ~~~~~~~~~~~~
+^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^~~~~~~~~~~~~
 ^^^^^^^^^^^^^^^^^^^   ^^^^^^^^^^^^^^         ~~~~~~~~~~~~
 ^^^^^^^^     ^^         ^^^^^^^^^^^^          ~~~~~~~~~~~
 ^^^^^                                         ~~~~~~~~~~~
@@ -18,15 +18,15 @@ constexpr std::string_view GROUND = R"(
 ^^^                                         ~~~~~~~~~~~~~
 ^^^                                        ~~~~~~~~~~~~~~
 ^^^                                        ~~~~~~~~~~~~~~
-                                           ~~~~~~~~~~~~~~
-                                           ~~~~~~~~~~~~~~
+^                                          ~~~~~~~~~~~~~~
+^                                          ~~~~~~~~~~~~~~
                                            ~~~~~~~~~~~~~~
                                             ~~~~~~~~~~~~~
                                              ~~~~~~~~~~~~
                                              ~~~~~~~~~~~~
-                                            ~~~~~~~~~~~~~
-                                           ~~~~~~~~~~~~~~
-                                          ~~~~~~~~~~~~~~~
+^                                           ~~~~~~~~~~~~~
+^                                          ~~~~~~~~~~~~~~
+^                                         ~~~~~~~~~~~~~~~
 ^^^                                     ~~~~~~~~~~~~~~~~~
 ^^^                                   ~~~~~~~~~~~~~~~~~~~
 ^^^                                 ~~~~~~~~~~~~~~~~~~~~~
@@ -36,13 +36,13 @@ constexpr std::string_view GROUND = R"(
 ^^                          ~~~~~~~~~~~~~~~~~~~~~~~~~~~~~
 ^^^       ^^^^^^          ~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~
 ^^^^^^^^^^^^^^^^^^^^     ~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~
-^^^^^^^^^^^^^^^^^^^^    ~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~
+^^^^^^^^^^^^^^^^^^^^^^^^~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~~
 )";
 } // namespace
 
 // A ship lies here that crosses to the island.
 Map harbour() {
-    Map map{.id = 19, .name = "Bến Cảng", .tileSet = 10, .ground = GROUND};
+    Map map{.id = HARBOUR, .tileSet = 10, .ground = GROUND};
     map.areas = 2;
     constexpr int planks = 3;
     map.patches = {{planks, 38, 4, 9, 2}};
@@ -78,7 +78,7 @@ Map harbour() {
         {scenery::FRUIT_STALL, 28, 14},
         {scenery::SMALL_PALM, 14, 15},
         {scenery::PALM, 24, 15},
-        {scenery::ROCKS, 1, 16},
+        {scenery::ROCKS, 2, 18},
         {scenery::BOAT, 47, 16},
         {scenery::BENCH, 31, 17},
         {scenery::WHITE_FLOWERS, 23, 18},
@@ -94,7 +94,7 @@ Map harbour() {
         {scenery::OAK, 14, 28},
         {scenery::WHITE_FLOWERS, 23, 28},
     };
-    map.exits = {{0, 15, VILLAGE, 20, 22}};
+    map.exits = {{0, 15, VILLAGE, 19, 22}};
     map.npcs = {{FERRYMAN, "Lái đò", "Ra đảo", 7, 40, 5, "Thuyền sắp nhổ neo. Đi cùng không?"}};
     map.neighbours = {
         {"hải", 1, 1, 14, 5, 33, 12, {"Gió lên rồi!", "Cá hôm nay tươi lắm."}},

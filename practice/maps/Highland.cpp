@@ -46,13 +46,13 @@ constexpr std::string_view GROUND = R"(
 ^^          ==                                 ^^
 ^^^         ==         ^^^^^^^      ^^^^^^^    ^^
 ^^^^^^^^^   ==   ^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^
-^^^^^^^^^   ==   ^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^
+^^^^^^^^^^^ == ^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^
 )";
 } // namespace
 
 // A waterfall feeds a lake and a river that runs down from it.
 Map highland() {
-    Map map{.id = 2, .name = "Thác Mây", .tileSet = 11, .ground = GROUND};
+    Map map{.id = HIGHLAND, .tileSet = 11, .ground = GROUND};
     map.areas = 3;
     map.hasPaidArea = true;
     constexpr int fall = 38, foot = 39, bridge = 18, leftBank = 24, stream = 25, rightBank = 26;
@@ -131,7 +131,7 @@ Map highland() {
         {scenery::FIR, 26, 38},
         {scenery::FIR, 40, 38},
     };
-    map.exits = {{12, 39, 1, 14, 4}};
+    map.exits = {{12, 39, MEADOW, 14, 4}};
     map.packs = {
         {5, 6, 16, 32, 6},  // bats
         {7, 6, 20, 24, 6},  // spiders

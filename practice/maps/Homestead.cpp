@@ -6,9 +6,9 @@ namespace duskhold::practice {
 
 namespace {
 constexpr std::string_view GROUND = R"(
-^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^   ==  ^^^
-^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^   ==  ^^^
-^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^   ==  ^^^
+^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^ == ^^^^
+^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^ == ^^^^
+^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^ == ^^^^
 ^^^^^^^^^^^^        ^^^^^^^^^^^^^^^^^^^^          ==  ^^^
 ^^      ^^^^                      ^^^^^^          ==  ^^^
 ^^                                                ==  ^^^
@@ -42,7 +42,7 @@ constexpr std::string_view GROUND = R"(
 
 // Where everybody begins: a few houses, and slimes in the field behind them. A way leads to the village.
 Map homestead() {
-    Map map{.id = HOMESTEAD, .name = "Xóm Nhỏ", .tileSet = 0, .ground = GROUND};
+    Map map{.id = HOMESTEAD, .tileSet = 0, .ground = GROUND};
     map.areas = 3;
     map.scenery = {
         {scenery::RED_COTTAGE, 11, 13},  {scenery::THATCHED_COTTAGE, 21, 14},
@@ -63,10 +63,10 @@ Map homestead() {
         {scenery::WATER_LILIES, 46, 23},
     };
     map.animations = {{animation::HEN, 18, 15, 90}, {animation::HEN, 20, 20, 60}, {animation::FROG, 39, 25, 70}};
-    map.exits = {{50, 0, VILLAGE, 35, 14}};
+    map.exits = {{50, 0, VILLAGE, 36, 13}};
     map.packs = {{0, 9, 32, 22, 5}};
     map.npcs = {
-        {MOTHER, "Mẹ", "", 8, 14, 13, "Đi đường cẩn thận con nhé."},
+        {MOTHER, "Mẹ", "", 8, 15, 13, "Đi đường cẩn thận con nhé."},
         {FARMER, "Bác nông dân", "", 6, 22, 16, "Nhầy xanh ăn hết rau của bác rồi!"},
     };
     return map;

@@ -50,7 +50,7 @@ constexpr std::string_view GROUND = R"(
 
 // The other side of the crossing.
 Map island() {
-    Map map{.id = 67, .name = "Đảo Dừa", .tileSet = 10, .ground = GROUND};
+    Map map{.id = ISLAND, .tileSet = 10, .ground = GROUND};
     map.areas = 2;
     constexpr int planks = 3;
     map.patches = {{planks, 13, 26, 2, 4}};

@@ -6,7 +6,7 @@ namespace duskhold::practice {
 
 namespace {
 constexpr std::string_view GROUND = R"(
-^^^^^^^^^^^   ==   ^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^
+^^^^^^^^^^^^^ == ^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^
 ^^^^^^^^^^^   ==   ^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^^
 ^^^^^^^^^ ^   ==       ^^^^^^^^^^^^^^^^^^^    ^^^^^^^   ^^^^^^^^^
 ^^^^^^^       ==        ^^^^^^    ^^^^^^^      ^^^^      ^^^^^^^^
@@ -23,15 +23,15 @@ constexpr std::string_view GROUND = R"(
 ^^^              ========                          ~~~          ^
 ^^                  =======                                     ^
 ^                      ======                                  ^^
-^                        ======                                  
-^^                         =====================                 
+^                        ======                                 ^
+^^                         =====================                ^
 ^^                           =======================             
 ^^^                         ===               ===================
 ^^^^                       ====                   ===============
 ^^^^                       ===                                   
-^^^^                      ===                                    
-^^^                      ====                                    
-^^                       ===                                     
+^^^^                      ===                                   ^
+^^^                      ====                                   ^
+^^                       ===                                    ^
 ^                     =====       ~~~~~                         ^
 ^                =========     ~~~~~~~~~~~                      ^
 ^             =========      ~~~~~~~~~~~~~~~                   ^^
@@ -56,7 +56,7 @@ constexpr std::string_view GROUND = R"(
 
 // Where beginners hunt, on both sides of a pond.
 Map meadow() {
-    Map map{.id = 1, .name = "Đồng Cỏ Lộng Gió", .tileSet = 1, .ground = GROUND};
+    Map map{.id = MEADOW, .tileSet = 1, .ground = GROUND};
     map.areas = 5;
     map.scenery = {
         {scenery::FIR, 4, 2},
@@ -176,7 +176,7 @@ Map meadow() {
     };
     map.animations = {
         {animation::FROG, 27, 27, 60}, {animation::FROG, 46, 31, 80}, {animation::MOUSE, 20, 22, 70}};
-    map.exits = {{63, 20, VILLAGE, 3, 13}, {14, 0, 2, 12, 35}};
+    map.exits = {{63, 20, VILLAGE, 3, 13}, {14, 0, HIGHLAND, 12, 35}};
     map.packs = {
         {0, 9, 50, 23, 8},  // slimes near the gate
         {1, 7, 40, 12, 6},  // toadstools

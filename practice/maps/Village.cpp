@@ -17,28 +17,28 @@ constexpr std::string_view GROUND = R"(
 ^^                                     ^^
 ^^           ==      ==     ==         ^^
 ^            ==      ==     ==          ^
+^            ==================         ^
              ==================          
-             ==================          
-================================         
-================================         
+=========================================
+=========================================
                ===========               
-               ===========   ~~~~~~      
-                ========    ~~~~~~~~~    
-        ==         ==      ~~~~~~~~~~~   
-        ==         ==      ~~~~~~~~~~~~  
-        =============      ~~~~~~~~~~~~  
-        =============       ~~~~~~~~~~   
-                   ==         ~~~~~~     
-                   ==                    
-                   ==                    
-                   ==                    
-                   ==                    
+^              ===========   ~~~~~~     ^
+^               ========    ~~~~~~~~~   ^
+^       ==         ==      ~~~~~~~~~~~  ^
+^       ==         ==      ~~~~~~~~~~~~ ^
+^       =============      ~~~~~~~~~~~~ ^
+^       =============       ~~~~~~~~~~  ^
+^                  ==         ~~~~~~    ^
+^                  ==                   ^
+^                  ==                   ^
+^                  ==                   ^
+^^^^^^^^^^^^^^^^^^ == ^^^^^^^^^^^^^^^^^^^
 )";
 } // namespace
 
 // Where everybody goes home.
 Map village() {
-    Map map{.id = VILLAGE, .name = "Làng Sương Chiều", .tileSet = 0, .ground = GROUND};
+    Map map{.id = VILLAGE, .tileSet = 0, .ground = GROUND};
     map.isVillage = true;
     map.areas = 3;
     map.weather = 1; // falling leaves
@@ -48,9 +48,9 @@ Map village() {
         {scenery::SMITHY, 29, 8},
         {scenery::RED_COTTAGE, 6, 10},
         {scenery::THATCHED_COTTAGE, 9, 17},
-        {scenery::APOTHECARY, 36, 10},
+        {scenery::APOTHECARY, 35, 10},
         {scenery::WINDMILL, 3, 21},
-        {scenery::CHAPEL, 35, 6},
+        {scenery::CHAPEL, 34, 6},
         {scenery::BLUE_COTTAGE, 14, 24},
         {scenery::FOUNTAIN, 20, 14},
         {scenery::FRUIT_STALL, 16, 13},
@@ -59,10 +59,10 @@ Map village() {
         {scenery::STREET_LAMP, 25, 10},
         {scenery::STREET_LAMP, 15, 16},
         {scenery::STREET_LAMP, 25, 16},
-        {scenery::ROOFED_WELL, 11, 12},
+        {scenery::ROOFED_WELL, 10, 10},
         {scenery::SIGNPOST, 21, 18},
         {scenery::BENCH, 23, 16},
-        {scenery::BARRELS, 16, 10},
+        {scenery::BARRELS, 17, 9},
         {scenery::CRATES, 32, 9},
         {scenery::FIREWOOD, 32, 10},
         {scenery::PIER, 31, 17},
@@ -83,8 +83,8 @@ Map village() {
         {scenery::FIR, 10, 6},
         {scenery::TALL_FIR, 4, 7},
         {scenery::CHERRY_TREE, 26, 9},
-        {scenery::BIRCH, 38, 14},
-        {scenery::OAK, 37, 12},
+        {scenery::BIRCH, 38, 16},
+        {scenery::OAK, 32, 5},
         {scenery::OAK, 3, 16},
         {scenery::BERRY_BUSH, 23, 21},
         {scenery::BUSH, 17, 21},
@@ -102,7 +102,7 @@ Map village() {
         {scenery::SCARECROW, 9, 23},
         {scenery::LONG_FENCE, 12, 17},
         {scenery::LONG_FENCE, 6, 18},
-        {scenery::CART, 10, 13},
+        {scenery::CART, 8, 11},
         {scenery::TALL_FIR, 36, 23},
         {scenery::FIR, 33, 24},
         {scenery::OAK, 30, 25},
@@ -112,24 +112,23 @@ Map village() {
         {animation::HEN, 10, 22, 60},  {animation::HEN, 11, 23, 120}, {animation::CAT, 33, 13, 80},
         {animation::MOUSE, 5, 23, 70}, {animation::FROG, 27, 18, 50}, {animation::FROG, 38, 20, 70},
     };
-    map.exits = {{0, 13, 1, 60, 20}, {20, 25, 19, 3, 15}, {39, 14, HOMESTEAD, 50, 4}};
+    map.exits = {{0, 13, MEADOW, 60, 20}, {19, 25, HARBOUR, 3, 15}, {39, 13, HOMESTEAD, 50, 4}};
     map.npcs = {
-        {MAYOR, "Trưởng làng", "Trò chuyện", 0, 22, 11,
-         "Chào mừng đến làng Sương Chiều! Cứ đi dạo cho quen chân."},
+        {MAYOR, "Trưởng làng", "Trò chuyện", 0, 22, 11, "Chào mừng đến làng Sói Trắng! Cứ đi dạo cho quen chân."},
         {SMITH, "Thợ rèn", "Lò rèn", 1, 28, 11, "Sắt phải rèn lúc còn nóng."},
-        {APOTHECARY, "Bà bán thuốc", "Mua thuốc", 2, 34, 12, "Đi xa nhớ mang theo thuốc nhé."},
-        {ARMOURER, "Thợ giáp", "Mua trang bị", 3, 30, 11, "Áo giáp tốt cứu mạng người."},
+        {APOTHECARY, "Bà bán thuốc", "Mua thuốc", 2, 36, 12, "Đi xa nhớ mang theo thuốc nhé."},
+        {ARMOURER, "Thợ giáp", "Mua trang bị", 3, 30, 12, "Áo giáp tốt cứu mạng người."},
         {FAIRY, "Tiên nữ", "Xin phúc", 4, 17, 16, "Ánh sáng soi đường cho con."},
-        {GUARD, "Lính gác", "Hỏi đường", 5, 14, 14, "Ngoài cổng tây có quái vật, cẩn thận!"},
-        {TAILOR, "Thợ may", "Mua áo quần", 8, 25, 15, "Vải mới về, xem thử đi."},
+        {GUARD, "Lính gác", "Hỏi đường", 5, 4, 12, "Ngoài cổng tây có quái vật, cẩn thận!"},
+        {TAILOR, "Thợ may", "Mua áo quần", 8, 24, 15, "Vải mới về, xem thử đi."},
         {CHEST_KEEPER, "Người giữ rương", "Mở rương", 9, 15, 12, "Của cải gửi ở đây thì yên tâm."},
-        {PET_KEEPER, "Người nuôi thú", "Gửi thú", 6, 9, 19, "Thú cưng cũng cần được nghỉ ngơi."},
-        {MAGE, "Pháp sư", "Phép rèn", 10, 11, 15, "Ngọc nào cũng có linh hồn."},
-        {HORSE_DEALER, "Lái ngựa", "Mua ngựa", 6, 26, 25, "Ngựa tốt đây! Con nào cũng khỏe."},
+        {PET_KEEPER, "Người nuôi thú", "Gửi thú", 6, 9, 20, "Thú cưng cũng cần được nghỉ ngơi."},
+        {MAGE, "Pháp sư", "Phép rèn", 10, 12, 16, "Ngọc nào cũng có linh hồn."},
+        {HORSE_DEALER, "Lái ngựa", "Mua ngựa", 6, 26, 24, "Ngựa tốt đây! Con nào cũng khỏe."},
         {CLAN_KEEPER, "Chủ hội quán", "Bang hội", 7, 20, 9, "Một cây làm chẳng nên non."},
-        {RANKING_BOARD, "Bảng xếp hạng", "Xem", 11, 36, 15, "", false},
-        {CUP_KEEPER, "Bà đồng", "Mở ly", 10, 31, 14, "Ly nào giấu quà? Mắt tinh thì trúng."},
-        {NOTICE_BOARD, "Bảng thông báo", "Đọc", 11, 19, 11, "Muốn bày hàng? Bà đồng có vé mua bán.", false},
+        {RANKING_BOARD, "Bảng xếp hạng", "Xem", 11, 36, 16, "", false},
+        {CUP_KEEPER, "Bà đồng", "Mở ly", 10, 33, 12, "Ly nào giấu quà? Mắt tinh thì trúng."},
+        {NOTICE_BOARD, "Bảng thông báo", "Đọc", 11, 19, 12, "Muốn bày hàng? Bà đồng có vé mua bán.", false},
         {PIRATE, "Cướp biển", "Đường buôn", 7, 31, 22, "Hàng hóa thì phải có người chở, có người cướp!"},
         {CONTEST_MASTER, "Chủ lôi đài", "Thi đấu", 5, 23, 20, "Ai mạnh nhất làng? Lên đài mới biết!"},
         {WAYSTONE, "Cột dịch chuyển", "Đi", 12, 25, 11, "", false},

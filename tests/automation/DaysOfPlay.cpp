@@ -25,7 +25,7 @@ namespace duskhold::test {
 namespace {
 
 practice::Character makeHunter(const std::string& name, int number, int id) {
-    constexpr int highland = 2;
+    constexpr int highland = practice::HIGHLAND;
     constexpr struct { int column, row; } grounds[maxTabs] = {{12, 12}, {14, 15}, {40, 13}, {42, 16}, {9, 22}};
     practice::Character hunter;
     hunter.id = id;

@@ -16,7 +16,8 @@
 namespace duskhold::test {
 namespace {
 
-constexpr int meadow = 1, arena = 3, harbour = 19, island = 67, village = practice::VILLAGE;
+constexpr int meadow = practice::MEADOW, arena = practice::ARENA, harbour = practice::HARBOUR,
+              island = practice::ISLAND, village = practice::VILLAGE;
 
 practice::Character beginner(const std::string& name, int clazz) {
     practice::Character character;

@@ -10,7 +10,7 @@
 namespace duskhold::test {
 namespace {
 
-constexpr int meadow = 1;
+constexpr int meadow = practice::MEADOW;
 
 class HuntTest : public testing::Test {
 protected:

@@ -244,7 +244,7 @@ TEST_F(ContestsTest, ACharmAlsoEndsForWhoIsOnHisWay) {
         one.goHome();
         world->advance(20'000);
     });
-    for (const int shape : {12, -1}) {
+    for (const int shape : {93, -1}) {
         const Bytes payload = an.next(Cmd_Message::USE_ITEM_ARENA);
         myReader in(payload);
         in.readByte();
@@ -321,7 +321,7 @@ TEST_F(ContestsTest, AMineServesTheClanThatTookIt) {
     server.with([&](World&) {
         Player &owner = player(an), &other = player(binh);
         const Clan& clan = foundClan(owner, "Bình Minh", "MINH");
-        for (Player* one : {&owner, &other}) one->travel(1, 47, 15);
+        for (Player* one : {&owner, &other}) one->travel(MEADOW, 47, 15);
         pass(1);
         auto& monsters = owner.person->place->monsters;
         Monster& mine = *std::ranges::find(monsters, MINE, [](const Monster& one) { return one.kind.id; });
@@ -343,7 +343,7 @@ TEST_F(ContestsTest, AMineServesTheClanThatTookIt) {
 }
 
 TEST_F(ContestsTest, ADonkeyFollowsItsMerchantPastRobbers) {
-    constexpr int meadow = 1;
+    constexpr int meadow = MEADOW;
     server.with([&](World&) {
         Player &merchant = player(an), &robber = player(binh), &knight = player(chi);
         const auto work = [&](Player& one, int entry) { one.receive(menuChoice(-34, entry)); };
@@ -394,7 +394,7 @@ TEST_F(ContestsTest, ADonkeyFollowsItsMerchantPastRobbers) {
 }
 
 TEST_F(ContestsTest, AMerchantIsOneUntilHisGoodsAreGone) {
-    constexpr int meadow = 1, ask = 0;
+    constexpr int meadow = MEADOW, ask = 0;
     server.with([&](World&) {
         Player &merchant = player(an), &robber = player(binh);
         for (Player* one : {&merchant, &robber}) one->character->gold = 1000;

@@ -37,7 +37,7 @@ protected:
     practice::Server server{{0}, test::resourceFolder() / "practice"};
 };
 
-constexpr int meadow = 1, harbour = 19, island = 67;
+constexpr int meadow = practice::MEADOW, harbour = practice::HARBOUR, island = practice::ISLAND;
 
 // Strikes the best prey around, drinks when it is time, and comes back when dead.
 void hunt(Player& player) {

@@ -18,7 +18,7 @@ protected:
             player.world.isClockStopped = true;
             player.character->level = 20;
             player.character->gems = 7;
-            player.travel(2, 14, 32);
+            player.travel(practice::HIGHLAND, 14, 32);
         });
         visitor.next(Code::CHANGE_MAP);
         visitor.arrive();

@@ -14,7 +14,7 @@
 namespace duskhold::test {
 namespace {
 
-constexpr int harbour = 19;
+constexpr int harbour = practice::HARBOUR;
 
 practice::Character adventurer(const std::string& name) {
     practice::Character one;
@@ -168,7 +168,7 @@ TEST_F(QuestsTest, SomebodyIsLedHomeAcrossTheMaps) {
 }
 
 TEST_F(QuestsTest, WhoDiesInATalkHearsTheRestAndComesBack) {
-    constexpr int meadow = 1;
+    constexpr int meadow = practice::MEADOW;
     players.travel(1, meadow, 57, 19);
     set([](practice::Character& character) { character.finishedQuests = {0}; });
     EXPECT_TRUE(players.until([&] { return bool(offered("Dọn cổng tây")); }));

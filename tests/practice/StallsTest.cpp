@@ -131,7 +131,7 @@ TEST_F(StallsTest, SellsNothingThatIsGoneAndClosesWhenItsOwnerLeaves) {
     EXPECT_EQ(purse(buyer), std::pair(int64_t(1000), 0));
     seller.with([](practice::Player& player) {
         EXPECT_EQ(player.person->stall->offers.size(), 1u);
-        player.travel(1, 10, 10);
+        player.travel(practice::MEADOW, 10, 10);
     });
     EXPECT_EQ(hear(buyer), CLOSED);
     buy(potion, practice::POTIONS);

@@ -166,7 +166,8 @@ TEST_F(TradesTest, WhoeverLeavesAtWhicheverStepNobodyLosesAnything) {
         std::function<void()> leave;
     } ways[] = {
         {"refuses", [&] { say(*binh, CANCEL); }},
-        {"goes elsewhere", [&] { binh->with([](practice::Player& player) { player.travel(1, 10, 10); }); }},
+        {"goes elsewhere",
+         [&] { binh->with([](practice::Player& player) { player.travel(practice::MEADOW, 10, 10); }); }},
         {"dies and goes home", [&] { binh->with([](practice::Player& player) { player.goHome(); }); }},
         {"asks another one", [&] { say(*binh, INVITE, "mai"); }},
         {"vanishes", [&] { binh.reset(); }},

@@ -13,7 +13,7 @@
 namespace duskhold::test {
 namespace {
 
-constexpr int meadow = 1;
+constexpr int meadow = practice::MEADOW;
 
 // A veteran of a class, who knows all skills, among the monsters of the meadow.
 class FightSceneTest : public testing::TestWithParam<int> {
