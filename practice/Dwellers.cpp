@@ -29,7 +29,7 @@ const Reply replies[] = {
     {{"doi", "nhom", "party", "group"}, "Đi cùng nhau cho vui nhé!", inviteToParty},
     {{"ket ban", "friend"}, "Kết bạn nhé?", askFriendship},
     {{"chao", "hello", "hi"}, "Chào bạn! Hôm nay đi đâu đấy?"},
-    {{"thuoc", "potion"}, "Bà bán thuốc ở phía đông làng ấy."},
+    {{"thuoc", "potion"}, "Bà Lisa bán thuốc, ở phía đông làng ấy."},
     {{"quai", "monster"}, "Ngoài cổng tây là đồng cỏ, quái ở đó vừa sức."},
     {{"cam on", "thank"}, "Không có gì đâu."},
 };

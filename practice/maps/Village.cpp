@@ -113,19 +113,20 @@ Map village() {
         {animation::MOUSE, 5, 23, 70}, {animation::FROG, 27, 18, 50}, {animation::FROG, 38, 20, 70},
     };
     map.exits = {{0, 13, MEADOW, 60, 20}, {19, 25, HARBOUR, 3, 15}, {39, 13, HOMESTEAD, 50, 4}};
+    // The names are those that clients call them by.
     map.npcs = {
         {MAYOR, "Trưởng làng", "Trò chuyện", 0, 22, 11, "Chào mừng đến làng Sói Trắng! Cứ đi dạo cho quen chân."},
-        {SMITH, "Thợ rèn", "Lò rèn", 1, 28, 11, "Sắt phải rèn lúc còn nóng."},
-        {APOTHECARY, "Bà bán thuốc", "Mua thuốc", 2, 36, 12, "Đi xa nhớ mang theo thuốc nhé."},
-        {ARMOURER, "Thợ giáp", "Mua trang bị", 3, 30, 12, "Áo giáp tốt cứu mạng người."},
+        {SMITH, "Thợ rèn Hammer", "Lò rèn", 1, 28, 11, "Sắt phải rèn lúc còn nóng."},
+        {APOTHECARY, "Bà Lisa", "Mua thuốc", 2, 36, 12, "Đi xa nhớ mang theo thuốc nhé."},
+        {ARMOURER, "Thợ giáp Doubar", "Mua trang bị", 3, 30, 12, "Áo giáp tốt cứu mạng người."},
         {FAIRY, "Tiên nữ", "Xin phúc", 4, 17, 16, "Ánh sáng soi đường cho con."},
         {GUARD, "Lính gác", "Hỏi đường", 5, 4, 12, "Ngoài cổng tây có quái vật, cẩn thận!"},
-        {TAILOR, "Thợ may", "Mua áo quần", 8, 24, 15, "Vải mới về, xem thử đi."},
-        {CHEST_KEEPER, "Người giữ rương", "Mở rương", 9, 15, 12, "Của cải gửi ở đây thì yên tâm."},
+        {TAILOR, "Thợ may Zulu", "Mua áo quần", 8, 24, 15, "Vải mới về, xem thử đi."},
+        {CHEST_KEEPER, "Titus giữ rương", "Mở rương", 9, 15, 12, "Của cải gửi ở đây thì yên tâm."},
         {PET_KEEPER, "Người nuôi thú", "Gửi thú", 6, 9, 20, "Thú cưng cũng cần được nghỉ ngơi."},
         {MAGE, "Pháp sư", "Phép rèn", 10, 12, 16, "Ngọc nào cũng có linh hồn."},
-        {HORSE_DEALER, "Lái ngựa", "Mua ngựa", 6, 26, 24, "Ngựa tốt đây! Con nào cũng khỏe."},
-        {CLAN_KEEPER, "Chủ hội quán", "Bang hội", 7, 20, 9, "Một cây làm chẳng nên non."},
+        {HORSE_DEALER, "Lái ngựa Paul", "Mua ngựa", 6, 26, 24, "Ngựa tốt đây! Con nào cũng khỏe."},
+        {CLAN_KEEPER, "Chủ hội Zoro", "Bang hội", 7, 20, 9, "Một cây làm chẳng nên non."},
         {RANKING_BOARD, "Bảng xếp hạng", "Xem", 11, 36, 16, "", false},
         {CUP_KEEPER, "Bà đồng", "Mở ly", 10, 33, 12, "Ly nào giấu quà? Mắt tinh thì trúng."},
         {NOTICE_BOARD, "Bảng thông báo", "Đọc", 11, 19, 12, "Muốn bày hàng? Bà đồng có vé mua bán.", false},
@@ -138,7 +139,7 @@ Map village() {
     map.neighbours = {
         {"mai", 2, 0, 4, 3, 23, 15, {"Hoa hồng nở đẹp quá!", "Ai đi đồng cỏ không?", "Trời hôm nay dễ chịu ghê."}},
         {"hùng", 0, 1, 14, 5, 15, 17, {"Kiếm của tôi vừa mài xong.", "Lợn rừng ngoài kia dữ lắm."}},
-        {"lan", 3, 1, 11, 6, 20, 19, {"Ai lập đội không?", "Mua thuốc ở bà bán thuốc nhé."}},
+        {"lan", 3, 1, 11, 6, 20, 19, {"Ai lập đội không?", "Mua thuốc ở bà Lisa nhé."}},
         {"tuấn", 1, 0, 6, 1, 10, 14, {"Chào cả làng!", "Tôi đi câu cá đây."}},
         {"cúc", 2, 1, 13, 2, 28, 13, {"Vải mới đẹp thật.", "Đắt quá, đắt quá..."}, 0, "Hàng đẹp giá tốt"},
         {"bình", 0, 0, 3, 0, 24, 20, {"Ếch kêu suốt đêm.", "Có ai thấy con mèo không?"}},

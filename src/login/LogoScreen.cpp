@@ -8,6 +8,7 @@
 #include "app/TemMidlet.h"
 #include "game/WorldMapScreen.h"
 #include "host/CommandLine.h"
+#include "host/Log.h"
 #include "login/LoginScreen.h"
 #include "platform/Rms.h"
 #include "platform/Text.h"
@@ -54,7 +55,12 @@ std::optional<GameCanvas::Server> readServer(const std::string& entry) {
 
 LogoScreen::LogoScreen() { refreshServerList(); }
 
-void LogoScreen::refreshServerList() { applyServerList(defaultServerList, false); }
+void LogoScreen::refreshServerList() {
+    const std::string own = host::setting("DUSKHOLD_SERVERS");
+    if (!own.empty() && applyServerList(own, false)) return;
+    if (!own.empty()) host::logWarning("The list of servers in DUSKHOLD_SERVERS has an error.");
+    applyServerList(defaultServerList, false);
+}
 
 bool LogoScreen::applyServerList(std::string_view list, bool keepsChoice) {
     constexpr std::size_t mostServers = 128;

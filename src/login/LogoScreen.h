@@ -11,7 +11,7 @@ class LogoScreen final : public MainScreen {
 public:
     LogoScreen();
 
-    // Installs the list that the client comes with, and chooses its first server.
+    // Installs the list of the settings, or the one that the client comes with, and chooses its first server.
     static void refreshServerList();
     // Installs a list of servers, "name:host:port:language," each; language 0 is Vietnamese, any other English.
     // With `keepsChoice` the chosen server stays chosen where the list still has it. A list with an error is

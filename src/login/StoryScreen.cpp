@@ -70,6 +70,7 @@ void StoryScreen::update() {
 }
 
 void StoryScreen::skip() {
+    if (lines.empty()) return; // the game is about to begin
     nextPage = pages();
     setContent();
 }
@@ -88,6 +89,7 @@ void StoryScreen::commandPointer(int, int) { skip(); }
 void StoryScreen::paint(mGraphics& g) {
     g.setColor(0);
     g.fillRect(0, 0, GameCanvas::w(), GameCanvas::h());
+    if (lines.empty()) return;
     int top = GameCanvas::hh() - windowHeight / 2, button = GameCanvas::h() - iCommand::hButtonCmd * 3 / 2;
     g.setClip(0, top, GameCanvas::w(), std::min(windowHeight, button - top));
     int y = GameCanvas::hh() - ypaint + 80;

@@ -910,7 +910,7 @@ constexpr CaptionRow rows[] = {
     {&Texts::nhat, "Nhặt ", "Picked up ", "Memungut ", "Has recogido "},
     {
         &Texts::timduongtoilang,
-        "phải mau tìm tới làng sói trắng theo lời mẹ thôi.",
+        "Phải mau tìm tới làng Sói Trắng theo lời mẹ thôi.",
         "I must hurry to Wolf Village, as Mother told me.",
         "Aku harus segera ke Desa Serigala Putih, seperti pesan Ibu.",
         "Debo llegar pronto a la Aldea del Lobo Blanco, como dijo mamá.",

@@ -44,10 +44,10 @@ constexpr PlacedLine keys[] = {
     // Fight and loot
     {
         {1, 0},
-        "Rất tốt! Tiếp theo, hãy đến gần một con quái và nhấn phím 5 hoặc Enter để đánh.",
-        "Very good! Next, go near a monster and press 5 or Enter to attack.",
-        "Bagus sekali! Berikutnya, dekati monster lalu tekan 5 atau Enter untuk menyerang.",
-        "¡Muy bien! Ahora acércate a un monstruo y pulsa 5 o Enter para atacar.",
+        "Rất tốt! Tiếp theo, hãy đến gần một con quái và nhấn Enter để đánh.",
+        "Very good! Next, go near a monster and press Enter to attack.",
+        "Bagus sekali! Berikutnya, dekati monster lalu tekan Enter untuk menyerang.",
+        "¡Muy bien! Ahora acércate a un monstruo y pulsa Enter para atacar.",
     },
     {
         {1, 1},
@@ -326,10 +326,10 @@ constexpr PlacedLine keys[] = {
     },
     {
         {5, 5},
-        "Phím này đổi sang mục tiêu khác.",
-        "This key picks the next target.",
-        "Tombol ini mengganti target.",
-        "Esta tecla cambia de objetivo.",
+        "Phím F2 đổi sang mục tiêu khác.",
+        "F2 picks the next target.",
+        "F2 mengganti target.",
+        "F2 cambia de objetivo.",
     },
     {
         {5, 6},
@@ -539,7 +539,7 @@ constexpr PlacedLine keys[] = {
     {{9, 7}, ""},
 };
 
-// Where touch controls stand in for keys.
+// Where something on the screen is pressed.
 constexpr PlacedLine touch[] = {
     {
         {0, 2},

@@ -39,6 +39,21 @@ TEST(ServerListTest, OneErrorRefusesTheWholeList) {
     EXPECT_FALSE(LogoScreen::applyServerList(longest + "A:a:5:0", false));
 }
 
+TEST(ServerListTest, ASettingGivesTheWholeList) {
+    const struct {
+        const char* list;
+        std::size_t servers;
+        bool isVietnamese;
+    } cases[] = {{"Duskhold:127.0.0.1:19130:1", 1, false}, {"Duskhold:127.0.0.1", 3, true}, {"", 3, true}};
+    for (const auto& [list, servers, isVietnamese] : cases) {
+        setenv("DUSKHOLD_SERVERS", list, 1);
+        Client client;
+        EXPECT_EQ(GameCanvas::listServer().size(), servers) << list;
+        EXPECT_EQ(GameCanvas::isVN_Eng(), isVietnamese) << list;
+    }
+    unsetenv("DUSKHOLD_SERVERS");
+}
+
 TEST(ServerListTest, TheChosenServerStaysChosenAndSetsTheLanguage) {
     Client client;
     ASSERT_TRUE(LogoScreen::applyServerList("A:a:1:0,B:b:2:1", false));

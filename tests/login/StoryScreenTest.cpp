@@ -3,6 +3,7 @@
 #include "app/GameCanvasScreens.h"
 
 #include "app/Client.h"
+#include "items/MainQuest.h"
 #include "platform/mFont.h"
 #include "tabs/Keys.h"
 #include "texts/T.h"
@@ -51,6 +52,23 @@ TEST(StoryScreenTest, CanBeSkipped) {
         client.tick();
         EXPECT_EQ(GameCanvas::currentScreen(), GameCanvas::game());
     }
+    client.stage.host.loop.remove(keys);
+}
+
+// Whoever waits for the newcomer may still be on his way from the server.
+TEST(StoryScreenTest, BeginsTheGameHoweverOftenItIsSkipped) {
+    constexpr int patience = 100, haste = 10; // ticks
+    test::Client client;
+    test::Keys keys;
+    client.stage.host.loop.add(keys);
+    MainQuest::vecQuestList().addElement(make<MainQuest>());
+    tellStory();
+    client.tick(20);
+    for (int ticks = 0; ticks < patience; ticks += haste) {
+        client.press(host::Key::Return);
+        client.tick(haste);
+    }
+    EXPECT_EQ(GameCanvas::currentScreen(), GameCanvas::game());
     client.stage.host.loop.remove(keys);
 }
 
