@@ -236,7 +236,10 @@ void LoginScreen::keyPress(int keyCode) {
 }
 
 void LoginScreen::keyBack() {
-    if (section == Section::Account) return showMainView();
+    if (section == Section::Account) {
+        showKeptAccount();
+        return showMainView();
+    }
     commandPointer(ASK_TO_LEAVE, -1);
 }
 

@@ -66,6 +66,8 @@ private:
     // Asks first when the device keeps a guest's account, whose password nobody knows, and the next one replaces
     // it.
     static void askBeforeLosingGuest(const std::string& next, std::function<void()> logIn);
+    // Offers it again in place of one that was only typed.
+    static void showKeptAccount();
     enum class Section { Main, Account };
 
     void setSection(Section section);

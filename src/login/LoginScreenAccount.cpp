@@ -41,9 +41,11 @@ void keep(const Account& account) {
     Rms::saveRMSInt(accountServerRecord, GameCanvas::SwapBundledServerIndex(GameCanvas::IndexServer()));
 }
 
+// A guest has never seen his name.
 void showInFields(const Account& account) {
-    LoginScreen::tfusername()->setText(account.user);
-    LoginScreen::tfpassword()->setText(account.password);
+    const Account shown = account.isAutomatic() ? Account() : account;
+    LoginScreen::tfusername()->setText(shown.user);
+    LoginScreen::tfpassword()->setText(shown.password);
 }
 
 // What those who look after the servers type to be sent to another list of them.
@@ -74,7 +76,7 @@ void LoginScreen::useServerAccount(const Account& account) {
     if (account.isEmpty()) return;
     sent() = account;
     keep(account);
-    showInFields(account.isAutomatic() ? Account() : account);
+    showInFields(account);
 }
 
 Account LoginScreen::accountForRelogin() { return known(); }
@@ -83,7 +85,7 @@ void LoginScreen::loadUser_Pass() try {
     auto kept = Account::load();
     if (!kept) return;
     known() = *kept;
-    showInFields(kept->isAutomatic() ? Account() : *kept);
+    showInFields(*kept);
 } catch (const std::out_of_range&) {
     host::logWarning("The record of the account is damaged.");
 }
@@ -105,11 +107,18 @@ void LoginScreen::tellWhatWasNotKept() {
 
 void LoginScreen::askBeforeLosingGuest(const std::string& next, std::function<void()> logIn) {
     if (!known().isAutomatic() || known().user == next) return logIn();
-    GameCanvas::start_Left_Dialog(T().hoiMatTKchoiNgay, make<iCommand>(T().yes, [logIn] {
-                                      GameCanvas::end_Dialog();
-                                      logIn();
-                                  }));
+    auto thenDo = [](std::function<void()> work) {
+        return [work] {
+            GameCanvas::end_Dialog();
+            work();
+        };
+    };
+    GameCanvas::start_Select_Dialog(T().hoiMatTKchoiNgay,
+                                    {make<iCommand>(T().yes, thenDo(logIn)),
+                                     iCommand::wayOut(T().no, thenDo(showKeptAccount))});
 }
+
+void LoginScreen::showKeptAccount() { showInFields(known()); }
 
 void LoginScreen::saveIndexServer() {
     int row = GameCanvas::IndexServer();

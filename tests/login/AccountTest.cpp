@@ -143,6 +143,19 @@ TEST(AccountTest, AGuestIsAskedBeforeHisAccountIsReplaced) {
     ASSERT_TRUE(GameCanvas::currentDialog());
     EXPECT_EQ(GameCanvas::currentDialog().as<BoxDialog>()->buttons().size(), 2);
     GameCanvas::end_Dialog();
+
+    // He looks at another account, and stays with his own.
+    constexpr int logIn = 0;
+    client.tick();
+    const std::string ownGame = GameCanvas::login()->center->caption;
+    LoginScreen::tfusername()->setText(someone.user);
+    GameCanvas::login()->commandTab(logIn, -1);
+    GameCanvas::currentDialog().as<BoxDialog>()->buttons().lastElement()->perform();
+    EXPECT_FALSE(GameCanvas::currentDialog());
+    client.tick(2);
+    EXPECT_EQ(GameCanvas::login()->center->caption, ownGame);
+    EXPECT_EQ(LoginScreen::accountForRelogin().user, "vornakauto12");
+
     LoginScreen::useServerAccount(someone);
     GameCanvas::login()->commandTab(newGame, -1);
     EXPECT_EQ(client.received(1).at(0).command, Cmd_Message::LOGIN) << "a named account can be typed again";
