@@ -7,6 +7,7 @@
 #include "practice/Services.h"
 
 #include <algorithm>
+#include <array>
 #include <chrono>
 #include <utility>
 
@@ -17,6 +18,7 @@ namespace {
 using Code = Cmd_Message;
 
 constexpr int aSecond = 1000, rest = 30 * aSecond;
+constexpr int longest = 3600 * aSecond; // as the clock of clients counts
 constexpr int forVictory = 1500, forDefeat = 300, forMark = 50; // gold
 
 // Their flags, maps and towers, and where each tower stands, as clients know them.
@@ -89,6 +91,7 @@ void begin(World& world) {
     using namespace std::chrono;
     world.battle = {};
     world.battle.begunAt = duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
+    world.battle.endsAt = world.now() + longest;
     for (const Side& side : SIDES) {
         Place& fort = world.place(side.fort, 0);
         fort.clearBuildings();
@@ -115,20 +118,43 @@ void joinBattle(Player& player) {
     });
 }
 
-// Who has gone elsewhere gets nothing, and stays there.
-void end(World& world, int loser) {
+constexpr int nobody = -1; // has won
+
+// Who has gone elsewhere gets nothing, and stays there. Where one side had no fighters nobody is paid.
+void end(World& world, int winner, bool wasFought) {
     const Battle over = std::exchange(world.battle, {});
     for (const auto& [name, fighter] : over.fighters) {
         Player* player = world.playerOf(name);
         if (!player || !isThere(*player)) continue;
-        const bool hasWon = fighter.side != loser;
-        const int gold = (hasWon ? forVictory : forDefeat) + forMark * fighter.marks;
+        const bool hasWon = fighter.side == winner;
+        const int gold = (!wasFought ? 0 : hasWon ? forVictory : forDefeat) + forMark * fighter.marks;
+        const std::string result = hasWon ? "Phe bạn đã thắng" : winner == nobody ? "Hai phe hòa" : "Phe bạn đã thua";
         earn(*player, gold);
         notify(*player, Notice::ForPlayer,
-               std::string(hasWon ? "Phe bạn đã thắng" : "Phe bạn đã thua") + " chiến trường! Hạ " +
-                   std::to_string(fighter.marks) + " người, nhận " + std::to_string(gold) + " vàng.");
+               result + (wasFought ? "! Hạ " : ", nhưng không có đối thủ. Hạ ") + std::to_string(fighter.marks) +
+                   " người, nhận " + std::to_string(gold) + " vàng.");
         player->goHome();
     }
+}
+
+// The news is read before everybody goes home.
+void decide(World& world, int winner, const std::string& news) {
+    constexpr int seeingIt = 5 * aSecond;
+    world.battle.isDecided = true;
+    std::array<bool, sides> isManned = {};
+    forEachFighter(world, [&](Player& player, const Battle::Fighter& fighter) {
+        if (isThere(player)) isManned[fighter.side] = true;
+        notify(player, Notice::ForPlayer, news);
+    });
+    world.later(seeingIt, [winner, wasFought = isManned[0] && isManned[1]](World& later) {
+        end(later, winner, wasFought);
+    });
+}
+
+void endByTime(World& world) {
+    auto health = [&](int side) { return world.place(SIDES[side].fort, 0).monsters.front().hp; };
+    decide(world, health(0) > health(1) ? 0 : health(1) > health(0) ? 1 : nobody,
+           "Hết giờ! Tháp nào còn vững hơn thì phe ấy thắng.");
 }
 
 // --- charms ---
@@ -143,6 +169,11 @@ void tellOil(World& world, bool isBurning) {
                 out.writeByte(OF_TOWERS);
                 out.writeByte(isBurning);
             });
+}
+
+bool works(const World& world, Charm charm, const std::string& name) {
+    const auto found = world.battle.charms.find({charm, name});
+    return found != world.battle.charms.end() && world.now() < found->second;
 }
 
 void tellCharm(World& world, const std::string& name, Charm charm, int value) {
@@ -174,11 +205,12 @@ void useCharm(Player& player, myReader& in) {
     if (!isBattlefield(player.person->place->map))
         return notify(player, Notice::ForPlayer, "Chỉ dùng được trong chiến trường.");
     if (!take(player, POTIONS, found->potion, 1)) return;
-    if (found->charm == OF_TOWERS) player.world.battle.burnsUntil = player.world.now() + lasting;
-    if (found->charm == OF_SHIELDS) player.person->shieldedUntil = player.world.now() + lasting;
-    tellCharm(player.world, player.character->name, found->charm, found->begins);
-    player.world.later(lasting, [name = player.character->name, charm = found->charm,
-                                 value = found->ends](World& world) { tellCharm(world, name, charm, value); });
+    const std::string name = found->charm == OF_TOWERS ? "" : player.character->name;
+    player.world.battle.charms[{found->charm, name}] = player.world.now() + lasting;
+    tellCharm(player.world, name, found->charm, found->begins);
+    player.world.later(lasting, [name, charm = found->charm, value = found->ends](World& world) {
+        if (!works(world, charm, name)) tellCharm(world, name, charm, value); // he may have used another one since
+    });
 }
 
 void sellCharms(Player& player, int npc) { openPotionShop(player, "Quân nhu", npc); }
@@ -213,10 +245,18 @@ void tellBattle(Player& player) {
             tellMarks(*person.place, *other, fighter->marks);
 }
 
+bool isBurning(const Place& place) { return isBattlefield(place.map) && works(place.world, OF_TOWERS, ""); }
+bool isShielded(const Person& person) {
+    return isBattlefield(person.place->map) && works(person.place->world, OF_SHIELDS, person.character.name);
+}
+
 void advanceBattle(Place& place) {
     constexpr int column = 6, row = 10;
     const Side* side = sideAt(place.map);
-    if (!side || place.map.id != side->camp) return;
+    const Battle& battle = place.world.battle;
+    if (!side) return;
+    if (battle.begunAt && !battle.isDecided && place.world.now() >= battle.endsAt) endByTime(place.world);
+    if (place.map.id != side->camp) return;
     for (Player* player : place.guests()) {
         const Battle::Fighter* fighter = fighterOf(place.world, player->character->name);
         if (fighter && place.world.now() >= fighter->marchesAt) player->travel(side->fort, column, row, 0, true);
@@ -236,14 +276,12 @@ void countFallen(const Person& killer) {
 }
 
 void loseFort(Place& place, const Monster&) {
-    constexpr int destroyed = 1, seeingIt = 5 * aSecond;
+    constexpr int destroyed = 1;
     const Side* side = sideAt(place.map);
-    if (!side || std::exchange(place.world.battle.isDecided, true)) return;
+    if (!side || place.world.battle.isDecided) return;
     place.tell(Code::MARKKILLER, [](myWriter& out) { out.writeByte(destroyed); });
-    forEachFighter(place.world, [&](Player& player, auto&) {
-        notify(player, Notice::ForPlayer, std::string("Pháo đài ") + side->name + " đã sụp!");
-    });
-    place.world.later(seeingIt, [loser = static_cast<int>(side - SIDES)](World& world) { end(world, loser); });
+    const int loser = static_cast<int>(side - SIDES);
+    decide(place.world, 1 - loser, std::string("Pháo đài ") + side->name + " đã sụp!");
 }
 
 const Services battleServices = {{CHARM_SELLER, {sellCharms}}};

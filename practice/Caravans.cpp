@@ -9,6 +9,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace duskhold::practice {
 
@@ -18,7 +19,8 @@ using Code = Cmd_Message;
 
 constexpr int whiteDonkey = 127;
 constexpr int beginX = 59 * tile, beginY = 20 * tile, goalX = 14 * tile, goalY = 2 * tile, atGoal = 5 * tile;
-constexpr int cargo = 300, sold = 800, robbed = 400, bounty = 150; // gold
+// Gold. What a merchant loses is all that others gain: friends who play all sides get no richer.
+constexpr int cargo = 300, sold = 800, robbed = cargo, bounty = 150;
 
 Monster* donkeyOf(World& world, const std::string& owner) {
     auto& monsters = world.place(MEADOW, 0).monsters;
@@ -73,7 +75,7 @@ void rob(Player& player) {
 }
 void hunt(Player& player) {
     setFlag(*player.person, Person::KNIGHT);
-    notify(player, Notice::ForPlayer, "Hạ mỗi tên cướp, bạn được " + std::to_string(bounty) + " vàng.");
+    notify(player, Notice::ForPlayer, "Hạ tên cướp đã cướp hàng, bạn đoạt lại " + std::to_string(bounty) + " vàng.");
 }
 void rest(Player& player) {
     setFlag(*player.person, Person::NO_FLAG);
@@ -126,9 +128,9 @@ void advanceCaravans(Place& place) {
     }
 }
 
-void loseCargo(Place& place, const Monster& donkey, const Person& robber) {
-    if (donkey.owner.empty()) return;
+void loseCargo(Place& place, const Monster& donkey, Person& robber) {
     earn(*robber.player, robbed);
+    robber.spoils += bounty;
     notify(*robber.player, Notice::ForPlayer, "Bạn cướp được " + std::to_string(robbed) + " vàng.");
     Person* owner = place.world.personOf(donkey.owner);
     if (!owner || !owner->player) return;
@@ -139,8 +141,11 @@ void loseCargo(Place& place, const Monster& donkey, const Person& robber) {
 void rewardHunt(const Person& killer, Person& victim) {
     if (killer.flag != Person::KNIGHT || victim.flag != Person::ROBBER) return;
     setFlag(victim, Person::NO_FLAG);
-    earn(*killer.player, bounty);
-    notify(*killer.player, Notice::ForPlayer, "Hạ một tên cướp: " + std::to_string(bounty) + " vàng.");
+    const int64_t found = std::min<int64_t>(std::exchange(victim.spoils, 0), victim.character.gold);
+    if (found == 0) return notify(*killer.player, Notice::ForPlayer, "Tên cướp này chưa cướp được gì.");
+    pay(*victim.player, found);
+    earn(*killer.player, found);
+    notify(*killer.player, Notice::ForPlayer, "Bạn đoạt lại " + std::to_string(found) + " vàng của bọn cướp.");
 }
 
 const Services caravanServices = {{PIRATE, {greet, choose}}};

@@ -13,7 +13,7 @@ void describeCargo(Player& player);
 bool leadsCargo(const Person& person);
 // One step of the world.
 void advanceCaravans(Place& place);
-void loseCargo(Place& place, const Monster& donkey, const Person& robber);
+void loseCargo(Place& place, const Monster& donkey, Person& robber);
 // A robber who was felled by a knight is none any longer.
 void rewardHunt(const Person& killer, Person& victim);
 

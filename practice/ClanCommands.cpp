@@ -176,27 +176,14 @@ void tellStored(Player& player, const Clan& clan, int potion) {
 
 // A banner from the clan's store lets all members learn twice as fast for a while.
 void raiseBanner(Player& player, myReader& in) {
-    constexpr int minutes = 30, doubled = 1;
+    constexpr int lasting = 30 * 60'000;
     Clan* clan = clanOf(player.world, player.character->name);
     if (in.readShort() != CLAN_BANNER || !clan || clan->find(player.character->name)->rank < Clan::KNIGHT) return;
     const auto banner = clan->store.find(CLAN_BANNER);
     if (banner == clan->store.end()) return;
     if (--banner->second == 0) clan->store.erase(banner);
     tellStored(player, *clan, CLAN_BANNER);
-    clan->doubleUntil = player.world.now() + minutes * 60'000;
-    for (const Clan::Member& member : clan->members) {
-        Player* learner = player.world.playerOf(member.name);
-        if (!learner) continue;
-        auto write = [&](myWriter& out) {
-            out.writeByte(doubled);
-            out.writeShort(minutes);
-        };
-        learner->send(Code::CLAN, [&](myWriter& out) {
-            out.writeByte(MainClan::X2_XP_CLAN);
-            write(out);
-        });
-        learner->send(Code::X2_XP, write);
-    }
+    doubleExperience(player.world, *clan, lasting);
 }
 
 const std::map<int, Request> membersRequests = {

@@ -47,6 +47,7 @@ void setTag(World& world, const std::string& name, std::optional<Character::Clan
     Player* player = world.playerOf(name);
     if (!player || !player->person) return;
     tellQuests(*player);
+    tellExperienceFactor(*player);
     const Place* place = player->person->place;
     if (isOther && place && place->map.id == CastleWar::map) player->goHome(); // he fought there for the old one
 }
@@ -123,8 +124,9 @@ void dismiss(World& world, Clan& clan, const std::string& name) {
 
 void dissolve(World& world, Clan& clan) {
     tellAll(world, clan, "Bang " + clan.name + " đã giải tán.");
-    for (const Clan::Member& member : clan.members) setTag(world, member.name, {});
-    world.clans.remove_if([&](const Clan& one) { return one.id == clan.id; });
+    const std::vector<Clan::Member> members = std::move(clan.members);
+    world.clans.remove_if([&](const Clan& one) { return &one == &clan; });
+    for (const Clan::Member& member : members) setTag(world, member.name, {});
 }
 
 void setIcon(World& world, Clan& clan, int icon) {
@@ -229,6 +231,30 @@ bool areComrades(const Character& one, const Character& other) {
 int experienceFactor(World& world, const std::string& character) {
     const Clan* clan = clanOf(world, character);
     return clan && clan->doubleUntil > world.now() ? 2 : 1;
+}
+
+void tellExperienceFactor(Player& player) {
+    constexpr int minute = 60'000;
+    const Clan* clan = clanOf(player.world, player.character->name);
+    const int64_t rest = clan ? std::max<int64_t>(clan->doubleUntil - player.world.now(), 0) : 0;
+    auto write = [&](myWriter& out) {
+        out.writeByte(rest > 0);
+        out.writeShort(static_cast<int>((rest + minute - 1) / minute));
+    };
+    player.send(Code::X2_XP, write);
+    if (!clan) return;
+    player.send(Code::CLAN, [&](myWriter& out) {
+        out.writeByte(MainClan::X2_XP_CLAN);
+        write(out);
+    });
+}
+
+void doubleExperience(World& world, Clan& clan, int milliseconds) {
+    clan.doubleUntil = world.now() + milliseconds;
+    forEachPlayer(world, clan, tellExperienceFactor);
+    world.later(milliseconds, [id = clan.id](World& later) {
+        if (Clan* same = clanOf(later, id)) forEachPlayer(later, *same, tellExperienceFactor);
+    });
 }
 
 } // namespace duskhold::practice

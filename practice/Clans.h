@@ -90,5 +90,8 @@ bool areComrades(const Character& one, const Character& other);
 
 // How often experience counts for somebody.
 int experienceFactor(World& world, const std::string& character);
+// Marks him for as long as it counts double.
+void tellExperienceFactor(Player& player);
+void doubleExperience(World& world, Clan& clan, int milliseconds);
 
 } // namespace duskhold::practice

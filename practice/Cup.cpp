@@ -143,6 +143,14 @@ void watchCup(Player& player) {
     goToGround(player);
 }
 
+void tellCup(Player& player) {
+    const Cup& cup = player.world.cup;
+    const Place& ground = *player.person->place;
+    if (ground.map.id != Cup::map || cup.fighters.size() < 2) return;
+    const Person *one = ground.person(cup.fighters[0]), *other = ground.person(cup.fighters[1]);
+    if (one && other && one->rival == other->id) showFighters(player, one->id, other->id);
+}
+
 void endRound(Person& loser) {
     World& world = loser.place->world;
     Cup& cup = world.cup;

@@ -24,6 +24,8 @@ struct Cup {
 
 void enterCup(Player& player);
 void watchCup(Player& player);
+// To somebody who has come during a round, who fights.
+void tellCup(Player& player);
 // Somebody has lost a duel there, or has gone.
 void endRound(Person& loser);
 

@@ -107,12 +107,12 @@ void fell(Place& place, Monster& monster, Person& killer) {
         out.writeShort(monster.id);
     });
     if (!killer.player) return;
-    earn(*killer.player, monster.kind.gold());
     teach(killer, monster.kind.experience());
+    if (!monster.owner.empty()) return loseCargo(place, monster, killer);
+    earn(*killer.player, monster.kind.gold());
     leaveLoot(place, monster, killer);
     countKill(killer);
     countForQuests(*killer.player, monster.kind.id);
-    loseCargo(place, monster, killer);
     takeMine(monster, killer);
     if (!monster.kind.isBuilding()) return;
     tellBreach(place, monster);
@@ -136,8 +136,7 @@ void die(Person& victim, int killer, Kind kind, int guilt = 0) {
 void strike(Place& place, Monster& monster) {
     Person& prey = *monster.prey;
     monster.strikesAt = place.world.now() + restBetweenStrikes;
-    const bool isBurning = isBattlefield(place.map) && place.world.now() < place.world.battle.burnsUntil;
-    const int damage = softened(place.world, monster.kind.damage() * (isBurning ? 2 : 1), prey.character);
+    const int damage = softened(place.world, monster.kind.damage() * (isBurning(place) ? 2 : 1), prey.character);
     prey.character.hp = std::max(0, prey.character.hp - damage);
     place.tell(Code::MONSTER_FIRE, [&](myWriter& out) {
         out.writeByte(1); // begins
@@ -172,10 +171,6 @@ void lookForPrey(Place& place, Monster& monster) {
             monster.strikesAt = place.world.now() + restBetweenStrikes / 2;
             return;
         }
-}
-
-bool isShielded(const Person& person) {
-    return isBattlefield(person.place->map) && person.place->world.now() < person.shieldedUntil;
 }
 
 } // namespace
@@ -312,7 +307,7 @@ void advanceFights(Place& place) {
             if (now >= monster.risesAt) monster.hp = monster.kind.hp;
         } else if (!monster.prey) {
             lookForPrey(place, monster);
-        } else if (distance(monster, *monster.prey) > chase) {
+        } else if (distance(monster, *monster.prey) > chase || !areEnemies(monster, *monster.prey)) {
             giveUp(place, monster);
         } else if (now >= monster.strikesAt) {
             strike(place, monster);

@@ -33,6 +33,7 @@ struct Person {
     bool isDrafted = false;   // wears the flag that the place has given him
     int rival = 0;            // in a duel, by number
     int stake = 0;            // gold in it
+    int spoils = 0;           // gold that he has robbed, and that knights can take from him
     bool isCompanion = false; // in nobody's way
 
     // Until when each skill and each kind of potion rests, in the world's time.
@@ -42,8 +43,6 @@ struct Person {
         int power;
         int64_t until;
     } blessing = {};
-
-    int64_t shieldedUntil = 0; // by a charm: he and others don't fight
 
     // What he sells on the market. His goods stay in his bag until somebody buys them.
     struct Offer {

@@ -36,6 +36,7 @@ void Player::play(Character& chosen) {
     tellQuests(*this);
     tellReaches(*this);
     tellFriendRequests(*this);
+    tellExperienceFactor(*this);
     travel(chosen.spot.map, chosen.spot.column, chosen.spot.row);
 }
 
@@ -126,6 +127,7 @@ void Player::arrive() {
     tellWar(*this);
     if (isShutOut(*person, person->y)) return enterCastle(*this); // it was broken when he left
     tellBattle(*this);
+    tellCup(*this);
     if (!done.to->map.isFreeForAll) return;
     for (Person* other : done.to->people)
         if (other->player) tellRivals(*other);

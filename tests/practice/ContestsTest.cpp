@@ -161,6 +161,7 @@ TEST_F(ContestsTest, TheBattleEndsWhenATowerFalls) {
 
 TEST_F(ContestsTest, NobodyElseFightsWhereACupIsHeld) {
     constexpr int ask = 0, accept = 1;
+    std::pair<int, int> fighters; // by their numbers
     server.with([&](World&) {
         Player &one = player(an), &other = player(binh), &guest = player(chi);
         for (Player* each : {&one, &other, &guest}) {
@@ -183,12 +184,21 @@ TEST_F(ContestsTest, NobodyElseFightsWhereACupIsHeld) {
         EXPECT_FALSE(one.person->rival);
         pass(10);
         ASSERT_EQ(one.person->rival, other.person->id);
+        fighters = {one.person->id, other.person->id};
+        comeBack(guest);
         for (Player* fighter : {&one, &other}) fighter->stopPlaying(); // both lines are cut
         pass(30);
         EXPECT_EQ(mapOf(guest), VILLAGE);
         EXPECT_FALSE(world->cup.isRunning);
         EXPECT_EQ(guest.character->gold, 1000);
     });
+    for (const char* when : {"at the beginning", "when he comes back"}) {
+        const Bytes payload = chi.next(Cmd_Message::INFO_MI_NUONG);
+        myReader in(payload);
+        in.readByte();
+        EXPECT_EQ(in.readShort(), fighters.first) << when;
+        EXPECT_EQ(in.readShort(), fighters.second) << when;
+    }
 }
 
 TEST_F(ContestsTest, ABattleIsOverOnceForThoseWhoStayed) {
@@ -231,6 +241,75 @@ TEST_F(ContestsTest, ABattleIsOverOnceForThoseWhoStayed) {
         accept(one);
         EXPECT_EQ(world->battle.fighters.size(), 1u) << "nobody was left in it";
     });
+}
+
+TEST_F(ContestsTest, NobodyIsPaidForABattleWithoutAnEnemy) {
+    server.with([&](World&) {
+        Player& one = player(an);
+        enterBattle(one);
+        accept(one);
+        pass(35);
+        one.travel(EAST_FORT, 6, 10);
+        pass(1);
+        Monster& tower = one.person->place->monsters.front();
+        while (!tower.isDead()) strikeMonsters(*one.person, skills().front(), {&tower});
+        one.character->gold = 0;
+        pass(10);
+        EXPECT_EQ(one.character->gold, 0);
+        EXPECT_EQ(mapOf(one), VILLAGE);
+    });
+}
+
+TEST_F(ContestsTest, TheClockEndsABattle) {
+    server.with([&](World&) {
+        Player &one = player(an), &other = player(binh);
+        for (Player* fighter : {&one, &other}) {
+            enterBattle(*fighter);
+            accept(*fighter);
+            fighter->character->gold = 0;
+        }
+        pass(35);
+        world->place(EAST_FORT, 0).monsters.front().hp--;
+        for (int minutes = 0; minutes < 59; minutes++) world->advance(60'000);
+        EXPECT_FALSE(world->battle.isDecided);
+        world->advance(60'000);
+        pass(6);
+        EXPECT_EQ(one.character->gold, 1500);
+        EXPECT_EQ(other.character->gold, 300);
+        EXPECT_EQ(mapOf(other), VILLAGE);
+    });
+}
+
+TEST_F(ContestsTest, AShieldStopsATowerThatHasAimedAndLastsAsLongAsTheLastOne) {
+    constexpr int ofShields = 2;
+    server.with([&](World&) {
+        Player& one = player(an);
+        enterBattle(one);
+        accept(one);
+        pass(35);
+        one.travel(EAST_FORT, 16, 23);
+        pass(2);
+        const Monster& tower = one.person->place->monsters.front();
+        ASSERT_EQ(tower.prey, &*one.person);
+        one.character->bag.potions[SHIELD_CHARM] = 2;
+        auto useShield = [&] { one.receive({Cmd_Message::USE_POTION, {0, SHIELD_CHARM}}); };
+        useShield();
+        one.character->rest();
+        const int health = one.character->hp;
+        world->advance(15'000);
+        EXPECT_EQ(one.character->hp, health);
+        useShield();
+        world->advance(15'000);
+        EXPECT_EQ(one.character->hp, health);
+        EXPECT_TRUE(isShielded(*one.person));
+        world->advance(6'000);
+        EXPECT_FALSE(isShielded(*one.person));
+    });
+    for (const int isOn : {1, 1, 0}) {
+        const Bytes payload = an.next(Cmd_Message::USE_ITEM_ARENA);
+        EXPECT_EQ(payload.at(0), ofShields);
+        EXPECT_EQ(payload.at(1), isOn);
+    }
 }
 
 TEST_F(ContestsTest, ACharmAlsoEndsForWhoIsOnHisWay) {
@@ -361,7 +440,7 @@ TEST_F(ContestsTest, ADonkeyFollowsItsMerchantPastRobbers) {
         EXPECT_FALSE(mayFight(*knight.person, *merchant.person));
         EXPECT_TRUE(mayFight(*robber.person, *merchant.person));
         while (!robber.person->isDead()) strike(knight, *robber.person);
-        EXPECT_EQ(knight.character->gold, 150);
+        EXPECT_EQ(knight.character->gold, 0) << "he has robbed nobody yet";
         EXPECT_EQ(robber.person->flag, Person::NO_FLAG) << "nobody earns that twice";
 
         const auto goToGoal = [&] {
@@ -388,8 +467,18 @@ TEST_F(ContestsTest, ADonkeyFollowsItsMerchantPastRobbers) {
         pass(1);
         Monster& second = robber.person->place->monsters.back();
         while (!second.isDead()) strikeMonsters(*robber.person, skills().front(), {&second});
-        EXPECT_GE(robber.character->gold, 400);
+        EXPECT_EQ(robber.character->gold, 300) << "what the merchant has paid";
         EXPECT_EQ(merchant.person->flag, Person::NO_FLAG) << "all is lost";
+        for (int times = 0; times < 2; times++) {
+            while (!robber.person->isDead()) strike(knight, *robber.person);
+            EXPECT_EQ(knight.character->gold, 150);
+            EXPECT_EQ(robber.character->gold, 150) << "friends who play all sides get no richer";
+            robber.receive({Cmd_Message::GO_HOME, {0}});
+            pass(1);
+            work(robber, 1);
+            robber.travel(meadow, 58, 20);
+            pass(1);
+        }
     });
 }
 
