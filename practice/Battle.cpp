@@ -18,7 +18,7 @@ namespace {
 using Code = Cmd_Message;
 
 constexpr int aSecond = 1000, rest = 30 * aSecond;
-constexpr int longest = 3600 * aSecond; // as the clock of clients counts
+constexpr int longest = 3600 * aSecond;                         // as the clock of clients counts
 constexpr int forVictory = 1500, forDefeat = 300, forMark = 50; // gold
 
 // Their flags, maps and towers, and where each tower stands, as clients know them.
@@ -128,7 +128,9 @@ void end(World& world, int winner, bool wasFought) {
         if (!player || !isThere(*player)) continue;
         const bool hasWon = fighter.side == winner;
         const int gold = (!wasFought ? 0 : hasWon ? forVictory : forDefeat) + forMark * fighter.marks;
-        const std::string result = hasWon ? "Phe bạn đã thắng" : winner == nobody ? "Hai phe hòa" : "Phe bạn đã thua";
+        const std::string result = hasWon             ? "Phe bạn đã thắng"
+                                   : winner == nobody ? "Hai phe hòa"
+                                                      : "Phe bạn đã thua";
         earn(*player, gold);
         notify(*player, Notice::ForPlayer,
                result + (wasFought ? "! Hạ " : ", nhưng không có đối thủ. Hạ ") + std::to_string(fighter.marks) +
@@ -146,14 +148,16 @@ void decide(World& world, int winner, const std::string& news) {
         if (isThere(player)) isManned[fighter.side] = true;
         notify(player, Notice::ForPlayer, news);
     });
-    world.later(seeingIt, [winner, wasFought = isManned[0] && isManned[1]](World& later) {
-        end(later, winner, wasFought);
-    });
+    world.later(seeingIt,
+                [winner, wasFought = isManned[0] && isManned[1]](World& later) { end(later, winner, wasFought); });
 }
 
 void endByTime(World& world) {
     auto health = [&](int side) { return world.place(SIDES[side].fort, 0).monsters.front().hp; };
-    decide(world, health(0) > health(1) ? 0 : health(1) > health(0) ? 1 : nobody,
+    decide(world,
+           health(0) > health(1)   ? 0
+           : health(1) > health(0) ? 1
+                                   : nobody,
            "Hết giờ! Tháp nào còn vững hơn thì phe ấy thắng.");
 }
 

@@ -75,7 +75,8 @@ void rob(Player& player) {
 }
 void hunt(Player& player) {
     setFlag(*player.person, Person::KNIGHT);
-    notify(player, Notice::ForPlayer, "Hạ tên cướp đã cướp hàng, bạn đoạt lại " + std::to_string(bounty) + " vàng.");
+    notify(player, Notice::ForPlayer,
+           "Hạ tên cướp đã cướp hàng, bạn đoạt lại " + std::to_string(bounty) + " vàng.");
 }
 void rest(Player& player) {
     setFlag(*player.person, Person::NO_FLAG);

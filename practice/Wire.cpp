@@ -1,6 +1,7 @@
 #include "practice/Wire.h"
 
 #include "practice/Clans.h"
+#include "practice/Player.h"
 #include "practice/Potions.h"
 #include "practice/QuestItems.h"
 #include "practice/Skills.h"
@@ -222,7 +223,8 @@ void writePortrait(myWriter& out, const Person& person) {
     if (character.clan) {
         out.writeUTF(character.clan->shortName);
         out.writeByte(character.clan->rank);
-        const Clan* clan = clanOf(person.place->world, character.clan->id);
+        World& world = person.player ? person.player->world : person.place->world; // he may be between two maps
+        const Clan* clan = clanOf(world, character.clan->id);
         out.writeUTF(clan ? clan->name : character.clan->shortName);
     }
     out.writeByte(character.pet ? SLOT_PET : none);

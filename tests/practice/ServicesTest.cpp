@@ -1,0 +1,61 @@
+#include "practice/Services.h"
+#include "Folders.h"
+#include "practice/Npcs.h"
+#include "practice/Visitor.h"
+
+#include <gmock/gmock.h>
+
+using namespace duskhold;
+using namespace practice;
+
+namespace {
+
+class ServicesTest : public testing::Test {
+protected:
+    // As clients ask for an entry without the menu, from anywhere on the map.
+    void choose(int npc, int entry) {
+        visitor.send(Cmd_Message::DYNAMIC_MENU, [&](myWriter& out) {
+            out.writeShort(npc);
+            out.writeByte(0);
+            out.writeByte(entry);
+        });
+    }
+
+    practice::Server server{{0}, test::resourceFolder() / "practice"};
+    Visitor visitor{server, 0, "an"};
+};
+
+TEST_F(ServicesTest, TheSmithOpensWhatIsAskedForFromAfar) {
+    const std::string pages[] = {"Vũ khí", "Vũ khí", "Vũ khí", "Vũ khí", "May áo quần", "Cường hóa"};
+    constexpr int classes = 4;
+    for (int entry = 0; entry < static_cast<int>(std::size(pages)); entry++) {
+        choose(SMITH, entry);
+        const Bytes page = visitor.next(Cmd_Message::NPC_INFO);
+        myReader in(page);
+        EXPECT_EQ(in.readUTF(), pages[entry]) << entry;
+        if (entry >= classes) continue;
+        in.readBytes(1 + 2 + 2); // the kind of page, how many pieces, and the first one
+        in.readUTF();
+        EXPECT_EQ(in.readByte(), entry) << "weapons of this class come first";
+    }
+}
+
+TEST_F(ServicesTest, AnEntryWithoutAnAnswerSaysSo) {
+    constexpr int unknown = 99;
+    for (const auto& [npc, service] : allServices()) {
+        if (!service.choose) continue;
+        server.with([&](World& world) {
+            Player& player = *world.playerOf("an");
+            if (!isNear(player, npc)) return;
+            const int before = player.messages;
+            myWriter out;
+            out.writeShort(npc);
+            out.writeByte(0);
+            out.writeByte(unknown);
+            player.receive({Cmd_Message::DYNAMIC_MENU, out.takeData()});
+            EXPECT_GT(player.messages, before) << npc;
+        });
+    }
+}
+
+} // namespace
