@@ -63,7 +63,7 @@ Map homestead() {
         {scenery::WATER_LILIES, 46, 23},
     };
     map.animations = {{animation::HEN, 18, 15, 90}, {animation::HEN, 20, 20, 60}, {animation::FROG, 39, 25, 70}};
-    map.exits = {{50, 0, VILLAGE, 36, 13}};
+    map.exits = {{50, 0, VILLAGE, 37, 14}};
     map.packs = {{0, 9, 32, 22, 5}};
     map.npcs = {
         {MOTHER, "Mẹ", "", 8, 15, 13, "Đi đường cẩn thận con nhé."},

@@ -337,7 +337,7 @@ void MainHelp::markPlace() {
 
 void MainHelp::paintHelpFrist(mGraphics& g) {
     const Ref<FrameImage>& mark = AvMain::fraFocusIngame();
-    if (Step != 0 || !p || !mark || mark->nFrame == 0) return;
+    if (Step != 0 || !p || !isAtHome() || !mark || mark->nFrame == 0) return;
     mark->drawFrame(GameCanvas::gameTick() / 2 % mark->nFrame, p->x, p->y, 0,
                     mGraphics::HCENTER | mGraphics::VCENTER, g);
 }
