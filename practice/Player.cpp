@@ -38,7 +38,9 @@ void Player::send(Message message) {
     saidUntil = std::max(saidUntil, world.now() + misbehaviour.answersAfter);
     if (saidUntil == world.now()) return line.send(message);
     world.later(static_cast<int>(saidUntil - world.now()),
-                [line = line.shared_from_this(), message = std::move(message)](World&) { line->send(message); });
+                [listener = std::weak_ptr(line.shared_from_this()), message = std::move(message)](World&) {
+                    if (auto line = listener.lock()) line->send(message);
+                });
 }
 
 void Player::receive(const Message& request) {
