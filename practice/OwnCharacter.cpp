@@ -92,15 +92,16 @@ void spendPoints(Player& player, myReader& in) {
     const int points = kind == NEXT_SKILL_LEVEL ? 1 : in.readShort();
     Character& character = *player.character;
     if (points <= 0) return;
+    if (points > (kind == BASE ? character.basePoints : character.skillPoints))
+        return notify(player, Notice::ForPlayer, "Không đủ điểm.");
     if (kind == BASE) {
-        if (points > character.basePoints) return;
         character.base.at(index) += points;
         character.basePoints -= points;
     } else {
         const Skill* skill = skillOf(index);
-        if (!skill || points > character.skillPoints) return;
+        if (!skill) return;
         int& learned = character.skills.at(index);
-        if (learned + points > Skill::LEVELS) return;
+        if (learned + points > Skill::LEVELS) return notify(player, Notice::ForPlayer, "Đã đạt cấp cao nhất.");
         if (character.level < skill->requiredLevel(learned + points))
             return notify(player, Notice::ForPlayer, "Chưa đủ cấp độ.");
         learned += points;
