@@ -224,7 +224,7 @@ void putOn(Player& player, myReader& in) {
         return refuse("Nghề của bạn không dùng được món này.");
     if (character.level < piece->level) return refuse("Chưa đủ cấp độ.");
     const int place = piece->wear == MEDAL ? int(SLOT_MEDAL) : slot;
-    if (!fits(*piece, place)) return;
+    if (!fits(*piece, place)) return refuse("Không mặc vào đó được.");
 
     auto& worn = character.worn[place];
     Equipment fresh = *piece;
