@@ -21,6 +21,7 @@
 #include "game/PaintInfoGameScreen.h"
 #include "game/WorldMapScreen.h"
 #include "host/ScreenKeyboard.h"
+#include "items/Orders.h"
 #include "items/TabRebuildItem.h"
 #include "items/TabScreenNew.h"
 #include "login/LoginScreen.h"
@@ -235,6 +236,7 @@ void GameCanvas::update() {
     ModMenuUI::EnsureScreenContext();
     updateInput();
     currentScreen()->update();
+    Orders::update();
     ModManager::Update();
     TabRebuildItem::UpdateAutoContext();
 

@@ -1,5 +1,6 @@
 #include "app/iCommand.h"
 
+#include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasInput.h"
 #include "app/GameCanvasMeasures.h"
 #include "app/GameCanvasScreens.h"
@@ -11,6 +12,7 @@
 #include "platform/mSound.h"
 #include "skills/FrameImage.h"
 #include "social/ChatTextField.h"
+#include "texts/T.h"
 
 #include <algorithm>
 
@@ -42,6 +44,10 @@ void iCommand::perform() {
         menu.doCloseMenu();
     }
 
+    if (waitingTime && waitingTime() >= 0) {
+        clearInput();
+        return GameCanvas::addInfoChar(T().pleaseWait);
+    }
     if (action) {
         action();
         clearInput();
@@ -129,7 +135,18 @@ void iCommand::paint(mGraphics& g, int x, int y) {
         fraImageCmd->drawFrame(frameCmd, x, y, 0, mGraphics::HCENTER | mGraphics::VCENTER, g);
     else
         paintbutton(g, x, y);
-    paintCaptionImage(g, x, y - 6, mFont::CENTER);
+    if (!paintWaiting(g, x, y)) paintCaptionImage(g, x, y - 6, mFont::CENTER);
+}
+
+// An hourglass in place of the caption.
+bool iCommand::paintWaiting(mGraphics& g, int x, int y) const {
+    constexpr int ticks = 3; // for each step of its turn
+    const Ref<FrameImage>& hourglass = AvMain::fraWaiting();
+    if (!waitingTime || waitingTime() < briefly || !hourglass || !hourglass->nFrame) return false;
+    if (isButtonDai) x += wimgCmd / 2, y += himgCmd / 2;
+    hourglass->drawFrame(GameCanvas::gameTick() / ticks % hourglass->nFrame, x, y, 0,
+                         mGraphics::HCENTER | mGraphics::VCENTER, g);
+    return true;
 }
 
 void iCommand::paintbutton(mGraphics& g, int x, int y) {

@@ -67,6 +67,11 @@ public:
     int frameCmd = 0;
     bool isSelect = false;
     bool isNotShowTab = false;
+    // For how many milliseconds what it does has been waiting for the server; -1 when it isn't. Then it does
+    // nothing.
+    std::function<int()> waitingTime;
+    // Whoever waits longer than that is shown an hourglass; before, it would only flicker.
+    static constexpr int briefly = 250;
     // The answer that changes nothing: Escape gives it, too.
     bool isWayOut = false;
     template <class... Arguments> static Ref<iCommand> wayOut(Arguments&&... arguments) {
@@ -118,6 +123,7 @@ private:
     bool press(int x, int y, int w, int h);
     bool pressMiddle(int cmx, int cmy, int margin);
     void measureIcon(const Ref<FrameImage>& icon, int frames, int first);
+    bool paintWaiting(mGraphics& g, int x, int y) const;
     int animationStep() const;
     void drawIcon(mGraphics& g, int x, int y);
     int paintIcon(mGraphics& g, int x, int y, int align);

@@ -8,6 +8,7 @@
 #include "automation/Words.h"
 #include "game/GameScreen.h"
 #include "items/MainItem.h"
+#include "items/Orders.h"
 #include "net/GlobalService.h"
 #include "platform/Text.h"
 #include "platform/mSystem.h"
@@ -24,6 +25,7 @@ namespace duskhold {
 namespace {
 
 constexpr int sacredFire = 67, sacredOil = 68;
+constexpr int sale = 1; // GlobalService::delete_Item
 
 // Milliseconds since 1970. Potions by their kind: health, mana.
 PerTab<std::array<int64_t, 2>> lastPotionUse;
@@ -75,12 +77,11 @@ void ModManager::UseAutoPotion(const Player& player, int kind) {
 // --- mounts ---
 
 bool ModManager::isMountItem(const Item& item) {
-    constexpr int mountPotion = 44;
     constexpr int known[] = {62,  63,  64,  65,  66,  124, 125, 146, 159, 160, 161, 163, 222, 223, 246,
                              248, 250, 251, 268, 269, 270, 296, 271, 272, 275, 276, 279, 280, 316, 281,
                              282, 317, 294, 315, 299, 300, 313, 301, 302, 314, 323, 324, 325};
     return item.ItemCatagory == MainObject::CAT_POTION &&
-           (std::ranges::count(known, item.Id) || item.typePotion == mountPotion ||
+           (std::ranges::count(known, item.Id) || item.typePotion == Item::MOUNT ||
             containsWord(item.itemName,
                          {"ngựa", "ngua", "thú cưỡi", "bạch mã", "thần mã", "xích thố", "phượng hoàng", "cá chép",
                           "tuần lộc", "chổi bay", "thảm bay", "xe trượt", "sư tử", "mount"}));
@@ -215,23 +216,19 @@ bool ModManager::isSellableItem(const MainItem& item) {
            !isOnStall(item);
 }
 
-namespace {
-void sell(const Item& item) {
-    constexpr int sale = 1;
-    GlobalService::delete_Item(item.ItemCatagory, item.Id, sale);
-}
-} // namespace
-
 void ModManager::updateAutoSell() {
     constexpr int pause = 2000; // milliseconds
-    if (!settings().isAutoSell || !isBagFull() || now() - lastSellTime() <= pause) return;
+    if (!settings().isAutoSell || !isBagFull() || Orders::isBagUnsettled() || now() - lastSellTime() <= pause)
+        return;
     lastSellTime() = now();
-    if (Ref<MainItem> item = findInBag(MainObject::CAT_ITEM, isSellableItem)) sell(*item);
+    Ref<MainItem> item = findInBag(MainObject::CAT_ITEM,
+                                   [](const MainItem& item) { return isSellableItem(item) && !item.isRefused; });
+    if (item) GlobalService::delete_Item(item, sale);
 }
 
 void ModManager::sellAllMatchingItemsNow() {
     for (const auto& item : Item::VecInvetoryPlayer())
-        if (isSellableItem(*item)) sell(*item);
+        if (isSellableItem(*item)) GlobalService::delete_Item(item, sale);
 }
 
 } // namespace duskhold

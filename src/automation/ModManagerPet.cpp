@@ -4,6 +4,7 @@
 #include "app/GameCanvasDialogs.h"
 #include "app/MsgDialog.h"
 #include "automation/Words.h"
+#include "items/Orders.h"
 #include "items/PetItem.h"
 #include "net/GlobalService.h"
 #include "platform/mSystem.h"
@@ -15,16 +16,19 @@ namespace {
 
 PerTab<int64_t> lastFeedTime;
 
-// The pet and the food that the player has chosen, by their ids: the server sends the pet anew after each meal.
-// Without them the worn pet gets what the settings allow.
+// The food that the player has chosen, and the pet by its id: the server sends it anew after each meal. Without
+// them the worn pet gets what the settings allow.
 struct ChosenMeal {
     int pet = -1, place = MsgDialog::EQUIP;
-    int category = -1, food = -1;
+    Ref<MainItem> food = nullptr;
 
-    bool isChosen() const { return pet >= 0; }
-    bool operator==(const ChosenMeal&) const = default;
+    bool isSame(const ChosenMeal& other) const {
+        return food && food->isStill(other.food) && pet == other.pet && place == other.place;
+    }
 };
 PerTab<ChosenMeal> chosen;
+// What was given last.
+PerTab<Ref<MainItem>> lastFood;
 
 Ref<PetItem> wornPet() {
     const auto& worn = Item::VecEquipPlayer();
@@ -36,15 +40,19 @@ Ref<PetItem> wornPet() {
 
 Ref<PetItem> hungryPet() {
     const ChosenMeal& meal = chosen();
-    if (!meal.isChosen()) return wornPet();
+    if (!meal.food) return wornPet();
     if (meal.place == MsgDialog::EQUIP) return Item::VecEquipPlayer().get(std::to_string(meal.pet)).as<PetItem>();
     return Item::getItemVec(MainObject::CAT_PET, meal.pet, Item::VecPetContainer()).as<PetItem>();
 }
 
 Ref<MainItem> findFood() {
-    if (chosen().isChosen()) return Item::getItemInventory(chosen().category, chosen().food);
+    if (const Ref<MainItem>& wanted = chosen().food) {
+        Ref<MainItem> now = Item::getItemInventory(wanted->ItemCatagory, wanted->Id);
+        return wanted->isStill(now) && !now->isRefused ? now : nullptr;
+    }
     for (const auto& item : Item::VecInvetoryPlayer())
-        if (ModManager::isTrashEquipment(*item) && ModManager::hasColor(ModManager::settings().feedColors, *item))
+        if (!item->isRefused && ModManager::isTrashEquipment(*item) &&
+            ModManager::hasColor(ModManager::settings().feedColors, *item))
             return item;
     return nullptr;
 }
@@ -68,18 +76,17 @@ void ModManager::updateAutoFeedPet() {
     Ref<PetItem> pet = hungryPet();
     if (!pet) return;
     if (pet->maxgrow >= 1 && pet->growpoint >= pet->maxgrow) return stopAutoFeedPet("Pet đã đủ điểm tăng trưởng.");
+    if (Orders::isBagUnsettled()) return;
     Ref<MainItem> food = findFood();
-    // What comes into the bag later may get the number of the piece that is eaten.
-    bool isEaten = !food && chosen().category == MainObject::CAT_ITEM;
+    bool isEaten = !food && chosen().food && chosen().food->isUnique();
     if (isEaten || (food && !isEdible(*food))) return stopAutoFeedPet("Trang bị cho pet ăn đã thay đổi.");
-    if (!food) return;
-    GlobalService::Pet_Eat(pet->Id, food->Id, food->ItemCatagory, chosen().place);
+    if (food && GlobalService::Pet_Eat(pet->Id, food, chosen().place)) lastFood() = food;
 }
 
 void ModManager::toggleSpamFeedPet(const Ref<PetItem>& pet, const Ref<MainItem>& selectedItem) {
     if (!pet || !selectedItem) return;
-    const ChosenMeal meal{pet->Id, MsgDialog::isInven_Equip(), selectedItem->ItemCatagory, selectedItem->Id};
-    if (settings().isAutoFeedPet && chosen() == meal) return stopAutoFeedPet("Đã dừng cho pet ăn.");
+    const ChosenMeal meal{pet->Id, MsgDialog::isInven_Equip(), selectedItem};
+    if (settings().isAutoFeedPet && chosen().isSame(meal)) return stopAutoFeedPet("Đã dừng cho pet ăn.");
     if (!isEdible(*selectedItem)) return GameCanvas::addInfoChar("Trang bị này không phù hợp để cho pet ăn.");
     chosen() = meal;
     settings().isAutoFeedPet = true;
@@ -97,7 +104,9 @@ void ModManager::stopAutoFeedPet(const std::string& reason) {
 }
 
 void ModManager::handlePetNotice(const std::string& text) {
-    if (settings().isAutoFeedPet && containsWord(text, {"không thể cho ăn", "có lỗi xảy ra"}))
+    // The player may have tried something else by hand.
+    const bool isAwaited = lastFood() && Orders::isOpen({Named::BAG, lastFood()});
+    if (settings().isAutoFeedPet && isAwaited && containsWord(text, {"không thể cho ăn", "có lỗi xảy ra"}))
         stopAutoFeedPet(text);
 }
 

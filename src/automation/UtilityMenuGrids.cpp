@@ -107,7 +107,7 @@ void askForDonation(int kind, const char* prompt, const char* name) {
         Ref<InputDialog> input = GameCanvas::currentDialog().as<InputDialog>();
         int amount = input ? amountOf(input->getText()) : 0;
         if (amount <= 0) return GameCanvas::end_Dialog();
-        GlobalService::gop_Xu_Luong_Clan(kind, amount);
+        if (!GlobalService::gop_Xu_Luong_Clan(kind, amount)) return GameCanvas::addInfoChar(T().pleaseWait);
         GameCanvas::start_Ok_Dialog(T().pleaseWait);
     });
     GameCanvas::setDialog(make<InputDialog>(prompt, give, true, name));

@@ -6,6 +6,7 @@
 #include "app/iCommand.h"
 #include "game/GameScreen.h"
 #include "game/PaintInfoGameScreen.h"
+#include "items/Orders.h"
 #include "login/BackGround.h"
 #include "net/GlobalService.h"
 #include "platform/mSystem.h"
@@ -31,6 +32,7 @@ void ShipScr::setShipScr(int seconds) {
     isSpeed = false;
     left = right = nullptr;
     center = make<iCommand>(T().speedUp, [] { GlobalService::useShip(moreWind); });
+    center->waitingTime = [] { return Orders::waitingTime(Named::SHIP); };
     way = 0;
     timeStart = mSystem::currentTimeMillis();
     maxTime = std::max(seconds, 0) * int64_t{1000};

@@ -88,9 +88,7 @@ void ReadMessenge::listChar(myReader& in) {
     LoginScreen::keepAccepted();
     GlobalLogicHandler::clearReconnect(); // the client may have given up on a slow server
     GameScreen::player() = nobody();
-    // The next character has things of his own.
-    for (auto* things : {&Item::VecInvetoryPlayer(), &Item::VecChestPlayer(), &Item::VecPetContainer()})
-        things->removeAllElements();
+    Item::forgetPossessions(); // the next character has things of his own
     mVector<Ref<MainObject>> characters;
     int count = in.readByte();
     for (int i = 0; i < count; ++i) characters.addElement(readCharacter(in));

@@ -161,7 +161,7 @@ void openShop(myReader& in, const std::string& name, int id, int count) {
     if (id == Kind::SHOP_OTHER_PLAYER) TabShopNew::idSeller() = in.readShort();
     if (id == Kind::SHOP_ITEM_EVENT) caption = in.readUTF();
     if (id == Kind::CHEST && Item::VecChestPlayer().isEmpty())
-        GlobalService::Update_Char_Chest(TabShopNew::UPDATE, 0, 0, 0);
+        GlobalService::Update_Char_Chest(TabShopNew::UPDATE, nullptr, 0);
 
     TabScreenNew::Tabs tabs;
     if (service.typeBag != noBag) {

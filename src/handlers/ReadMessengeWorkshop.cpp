@@ -116,10 +116,10 @@ void ReadMessenge::ReplacePlusItem(myReader& in) {
         GameCanvas::end_Dialog();
         Ref<MainItem> from = Workshop::itemPlus(), to = Workshop::itemFree();
         if (!from || !to) return;
-        Ref<iCommand> confirm = make<iCommand>(T().replace, [] {
+        Ref<iCommand> confirm = make<iCommand>(T().replace, [from, to] {
             constexpr int transfer = 2;
-            GlobalService::Replace_Item(transfer, 0);
-            GameCanvas::start_Wait_Dialog(T().pleaseWait, make<iCommand>(T().close, MsgDialog::CLOSE));
+            if (GlobalService::Replace_Item(transfer, from, to))
+                GameCanvas::start_Wait_Dialog(T().pleaseWait, make<iCommand>(T().close, MsgDialog::CLOSE));
         });
         Workshop::say(T().hoichuyendo + from->itemName + T().qua + to->itemName + "? " + T().phi + ": " +
                           std::to_string(fee) + " " + T().gem + ".",

@@ -21,6 +21,12 @@ Ref<MainItem> Item::getItemVec(int category, int id, const Items& vec) {
     return nullptr;
 }
 
+void Item::forgetPossessions() {
+    for (Items* things : {&VecInvetoryPlayer(), &VecChestPlayer(), &VecPetContainer()})
+        things->removeAllElements();
+    VecEquipPlayer().clear();
+}
+
 int Item::countInventory(int category, int id) {
     Ref<MainItem> item = getItemInventory(category, id);
     return item ? item->numPotion : 0;

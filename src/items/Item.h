@@ -61,6 +61,8 @@ public:
         return getItemVec(category, id, VecInvetoryPlayer());
     }
     static Ref<MainItem> getItemChest(int category, int id) { return getItemVec(category, id, VecChestPlayer()); }
+    // Another login: nothing that was there is known to be there still.
+    static void forgetPossessions();
     // How many pieces the bag holds.
     static int countInventory(int category, int id);
 
@@ -87,7 +89,7 @@ public:
 
     // --- kinds ---
     static constexpr int STALL_PRICE = 70; // the option that tells what equipment costs on a stall
-    static constexpr int HP = 0, MP = 1, ID_TEM_VE_MUA_BAN = 51; // typePotion; 51 opens a stall
+    static constexpr int HP = 0, MP = 1, MOUNT = 44, ID_TEM_VE_MUA_BAN = 51; // typePotion; 51 opens a stall
     static constexpr int TYPE_MAY_MAN = 11, TYPE_NGOC_KHAM = 49, TYPE_BUA_HUYEN_BI = 50; // typeMaterial
     static bool isWeapone(int type_Only_Item) { return type_Only_Item >= 8 && type_Only_Item <= 11; }
     static bool isMaterial_Light_Drak(int typeMaterial) { return typeMaterial >= 23 && typeMaterial <= 32; }
@@ -112,6 +114,8 @@ public:
     int can_sell_for_other_player = 0, CanShell_CanNotTrade = 0;
     bool isSell = false; // lies on a stall
     int isLock = 0;
+    // The server has left it there when it was ordered away. Automatic play leaves it alone until it comes anew.
+    bool isRefused = false;
 
     // --- potions and materials ---
     int typePotion = 0;

@@ -66,6 +66,19 @@ Ref<MainItem> MainItem::clonePotion(int pieces) const {
     return copy;
 }
 
+bool MainItem::isUnique() const {
+    return ItemCatagory == MainObject::CAT_ITEM || ItemCatagory == MainObject::CAT_PET;
+}
+
+bool MainItem::isStill(const Ref<MainItem>& now) const {
+    if (!isSame(now)) return false;
+    if (!isUnique()) return true;
+    const bool looksTheSame =
+        now->itemName == itemName && now->imageId == imageId && now->colorNameItem == colorNameItem;
+    // A pet grows.
+    return looksTheSame && (ItemCatagory == MainObject::CAT_PET || (now->LvItem == LvItem && now->mInfo == mInfo));
+}
+
 bool MainItem::isMaterialHopNguyenLieu() const {
     return ItemCatagory == MainObject::CAT_MATERIAL && MainObject::isMaHopNguyenLieu(Id);
 }

@@ -28,6 +28,10 @@ public:
     bool isSame(const Ref<MainItem>& other) const {
         return other && other->ItemCatagory == ItemCatagory && other->Id == Id;
     }
+    // Equipment and pets: each is unlike the others. All else lies in piles, whose id is their kind.
+    bool isUnique() const;
+    // Whether that is the thing that the player has seen, and not another one that has got its number since.
+    bool isStill(const Ref<MainItem>& now) const;
     // A material that can be joined to a better one.
     bool isMaterialHopNguyenLieu() const;
     bool isFashionItem() const { return timeDefaultItemFashion != -1; }

@@ -179,7 +179,8 @@ void TabConfig::askToChatWorld() {
             " (" + T().phi + " " + std::to_string(TabShopNew::PriceChatWorld()) + " " + T().gem + ")";
         GameCanvas::start_Left_Dialog(T().kenhthegioi + price + T().noidungnhusau + "\n" + text,
                                       make<iCommand>(T().chat, [text] {
-                                          GlobalService::Chat_World(text);
+                                          if (!GlobalService::Chat_World(text))
+                                              return GameCanvas::addInfoChar(T().pleaseWait);
                                           GameCanvas::end_Dialog();
                                       }));
     });

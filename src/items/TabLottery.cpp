@@ -6,6 +6,7 @@
 #include "app/iCommand.h"
 #include "game/PaintInfoGameScreen.h"
 #include "items/MainItem.h"
+#include "items/Orders.h"
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
 #include "platform/mImage.h"
@@ -51,14 +52,19 @@ void TabLottery::setButtons() {
             if (Ref<TabLottery> self = page.lock()) (self.get()->*work)();
         });
     };
+    auto playButton = [&](const std::string& caption) {
+        Ref<iCommand> command = button(caption, &TabLottery::play);
+        command->waitingTime = [] { return Orders::waitingTime(Named::CUPS); };
+        return command;
+    };
     Commands buttons;
     if (!autoEnabled) {
-        if (stage == Rewards) buttons.addElement(button(T().select, &TabLottery::play));
+        if (stage == Rewards) buttons.addElement(playButton(T().select));
         if (stage == Ready) buttons.addElement(button(T().startdraw, &TabLottery::start));
         if (stage == Opened) {
             buttons.addElement(
                 make<iCommand>(T().chonlai, [] { GlobalService::request_LotteryItems(REWARDS, 0); }));
-            buttons.addElement(button(T().choitiep, &TabLottery::play));
+            buttons.addElement(playButton(T().choitiep));
         }
     }
     buttons.addElement(button(std::string("Auto: ") + (autoEnabled ? "BẬT" : "TẮT"), &TabLottery::switchAuto));
@@ -78,12 +84,9 @@ void TabLottery::layOut() {
     setButtons();
 }
 
-// The page stays as it is until the server has answered. A second tap would take another ticket.
+// The page stays as it is until the server has answered.
 void TabLottery::play() {
-    constexpr int pause = 3000; // milliseconds
     if (idSelect < 0) return GameCanvas::addInfoChar("Hãy chọn phần thưởng trước.");
-    if (GameCanvas::timeNow() < nextPlay) return;
-    nextPlay = GameCanvas::timeNow() + pause;
     GlobalService::request_LotteryItems(PLAY, idSelect);
 }
 
@@ -95,20 +98,19 @@ void TabLottery::start() {
 }
 
 void TabLottery::pick(int cup) {
+    if (!GlobalService::request_LotteryItems(PICK, cup)) return;
     auto [x, y] = onScreen(places.at(cup));
     vecEffEnd.addElement(make<EffectEnd>(EffectEnd::END_EFF_FINISH_REBUILD, x, y));
     stage = Opened;
     selectNumber = cup;
     luckyNumber = none;
     setButtons();
-    GlobalService::request_LotteryItems(PICK, cup);
 }
 
 void TabLottery::beginDrawing(int cup) {
     Ref<TabLottery> page = activeLottery().lock();
     if (!page || cup < 0 || cup >= cups) return;
     page->stage = Hiding;
-    page->nextPlay = 0;
     page->luckyNumber = cup;
     page->selectNumber = none;
     page->travelled = 0;

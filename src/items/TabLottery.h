@@ -78,7 +78,6 @@ private:
     static PerTab<Weak<TabLottery>> activeLottery;
 
     Stage stage = Rewards;
-    int64_t nextPlay = 0;   // when the server may be asked again, though it hasn't answered
     int luckyNumber = none; // the cup with the reward, once it is known
     bool isWin = false;
     int selectNumber = none;     // the picked cup

@@ -184,10 +184,8 @@ void TabMySeftNew::closeList() {
 
 void TabMySeftNew::equip() {
     Thing item = selected();
-    // It may have left the bag meanwhile.
-    bool isThere = item && Item::getItemInventory(item->ItemCatagory, item->Id);
-    if (isThere && item->setNameNull()) return;
-    if (isThere) GlobalService::Use_Item(item->Id, idSelect);
+    if (item && item->setNameNull()) return;
+    if (item && !GlobalService::Use_Item(item, idSelect)) GameCanvas::addInfoChar(T().pleaseWait);
     closeList();
 }
 

@@ -7,6 +7,7 @@
 #include "game/PaintInfoGameScreen.h"
 #include "handlers/ItemRecords.h"
 #include "items/MainItem.h"
+#include "items/Orders.h"
 #include "items/TabScreenNew.h"
 #include "platform/mFont.h"
 #include "skills/EffectEnd.h"
@@ -40,8 +41,10 @@ TabRebuildItem::TabRebuildItem(const std::string& name, int typeRebuild) : typeR
     vecGem().removeAllElements();
     needs().clear();
     currentInstance() = this;
+    Orders::end(Named::WORKSHOP); // it was opened after all that
 
     cmdHoiDap = command("", &TabRebuildItem::work);
+    cmdHoiDap->waitingTime = [] { return Orders::waitingTime(Named::WORKSHOP); };
     cmdView = command("", &TabRebuildItem::showInfo);
     cmdAutoDap = make<iCommand>("", [this] { askForAuto(); });
 }
@@ -101,7 +104,8 @@ void TabRebuildItem::refresh(Slot& slot) {
     Ref<MainItem> old = slot();
     if (!old) return;
     Ref<MainItem> now = Item::getItemInventory(old->ItemCatagory, old->Id);
-    slot() = now ? now->MainItem_Item() : now;
+    const bool isReplaced = now && now->itemNameExcludeLv != old->itemNameExcludeLv; // its number is another's
+    slot() = now && !isReplaced ? now->MainItem_Item() : nullptr;
 }
 
 void TabRebuildItem::resetItemReplace() {

@@ -181,7 +181,6 @@ private:
     void work();
     void askToUpgrade();
     void askForWing();
-    bool isFirstTap();
     void setGems();
     void drill();
     void joinGems();
@@ -215,7 +214,7 @@ private:
     void UpdateAutoRebuild();
     static void doAutoRebuildStep();
     static std::string GetAutoRebuildStopReason();
-    static void SendAutoRequest(int type, int id, int category);
+    static void SendAutoRequest(int type, const Ref<MainItem>& item);
 
     // --- painting ---
     void paintCircle(mGraphics& g) const;
@@ -230,7 +229,6 @@ private:
     static PerTab<bool> isDone;
 
     Ref<iCommand> cmdHoiDap, cmdView, cmdAutoDap;
-    int64_t nextWork = 0; // milliseconds since 1970
     // The text is open where it floats.
     bool isShow = false;
 };

@@ -114,13 +114,13 @@ void TabRebuildItem::doAutoRebuildStep() {
         Ref<MainItem> inBag = Item::getItemInventory(MainObject::CAT_MATERIAL, charm);
         if (!inBag || inBag->numPotion < 1)
             return stopAutoRebuild("Đã hết " + getCharmName(charm) + " trong hành trang!");
-        if (isLucky() && inBag->isSame(itemDaMayMan())) return SendAutoRequest(UPGRADE, 0, autoCurrency());
+        if (isLucky() && inBag->isSame(itemDaMayMan())) return SendAutoRequest(UPGRADE, itemRe());
         layIn(itemDaMayMan, inBag);
-        return SendAutoRequest(LAY_IN, charm, MainObject::CAT_MATERIAL);
+        return SendAutoRequest(LAY_IN, inBag);
     }
-    if (!isLucky()) return SendAutoRequest(UPGRADE, 0, autoCurrency());
+    if (!isLucky()) return SendAutoRequest(UPGRADE, itemRe());
     if (!itemDaMayMan()) return stopAutoRebuild("Không xác định được bùa đang dùng.");
-    SendAutoRequest(TAKE_OUT, itemDaMayMan()->Id, MainObject::CAT_MATERIAL);
+    SendAutoRequest(TAKE_OUT, itemDaMayMan());
 }
 
 std::string TabRebuildItem::GetAutoRebuildStopReason() {
@@ -143,10 +143,11 @@ std::string TabRebuildItem::GetAutoRebuildStopReason() {
     return "";
 }
 
-void TabRebuildItem::SendAutoRequest(int type, int id, int category) {
+// While the workshop waits for the answer to something else, the next tick tries again.
+void TabRebuildItem::SendAutoRequest(int type, const Ref<MainItem>& item) {
+    if (!GlobalService::Rebuild_Item(type, item, autoCurrency())) return;
     run().awaited = type;
     run().requested = GameCanvas::timeNow();
-    GlobalService::Rebuild_Item(type, id, category);
 }
 
 // --- answers ---

@@ -152,9 +152,9 @@ void TabRebuildItem::layLuckInAgain() {
     if (!next || next->typeMaterial != Item::TYPE_MAY_MAN)
         isLucky() = false;
     else if (isAutoRebuilding())
-        SendAutoRequest(layIn, next->Id, next->ItemCatagory);
+        SendAutoRequest(layIn, next);
     else
-        GlobalService::Rebuild_Item(layIn, next->Id, next->ItemCatagory);
+        GlobalService::Rebuild_Item(layIn, next);
 }
 
 } // namespace duskhold

@@ -19,7 +19,9 @@ namespace {
 
 enum Socket { KHAM_NGOC, GHEP_NGOC, DUC_LO };
 
-void await() { GameCanvas::start_Wait_Dialog(T().pleaseWait, make<iCommand>(T().close, MsgDialog::CLOSE)); }
+void awaitIf(bool isOrdered) {
+    if (isOrdered) GameCanvas::start_Wait_Dialog(T().pleaseWait, make<iCommand>(T().close, MsgDialog::CLOSE));
+}
 
 int idOfGem(int slot) {
     Ref<MainItem> gem = TabRebuildItem::vecGem().elementAt(slot);
@@ -47,16 +49,14 @@ void TabRebuildItem::work() {
     case TYPE_DUC_LO: return drill();
     case TYPE_REPLACE_PLUS: {
         constexpr int askForFee = 1;
-        if (!canWork()) return;
-        GlobalService::Replace_Item(askForFee, 0);
-        return await();
+        if (canWork()) awaitIf(GlobalService::Replace_Item(askForFee, itemPlus(), itemFree()));
+        return;
     }
     case TYPE_HOP_NGUYEN_LIEU: {
         constexpr int join = 5;
         if (!itemRe()) return;
-        GlobalService::Rebuild_Item(join, itemRe()->Id, itemRe()->ItemCatagory);
         isShow = false;
-        return await();
+        return awaitIf(GlobalService::Rebuild_Item(join, itemRe()));
     }
     default: craft();
     }
@@ -70,9 +70,8 @@ void TabRebuildItem::askToUpgrade() {
     auto offer = [&](const std::string& caption, int currency) {
         answers.addElement(command(caption, [currency](TabRebuildItem& page) {
             if (!itemRe()) return;
-            GlobalService::Rebuild_Item(upgrade, 0, currency);
             page.isShow = false;
-            await();
+            awaitIf(GlobalService::Rebuild_Item(upgrade, itemRe(), currency));
         }));
     };
     std::string coins = MainItem::getDotNumber(price->priceCoin) + " " + T().coin,
@@ -94,50 +93,38 @@ void TabRebuildItem::askForWing() {
     std::string price = T().phi + ": " + MainItem::getDotNumber(recipe.priceWing) + " " + T().coin,
                 level = T().LVyeucau + std::to_string(recipe.lvReWing),
                 time = T().timeyeucau + PaintInfoGameScreen::getStringTime(recipe.timeUseWing);
-    auto order = [isNew](TabRebuildItem& page) {
-        if (!wing() || (!isNew && !itemWing()) || !page.isFirstTap()) return;
-        GlobalService::Rebuild_Wing(isNew ? CREATE : UPGRADE, wing()->isChetao, isNew ? 0 : itemWing()->Id);
+    auto order = [isNew](TabRebuildItem&) {
+        if (!wing() || (!isNew && !itemWing())) return;
+        GlobalService::Rebuild_Wing(isNew ? CREATE : UPGRADE, wing()->isChetao, isNew ? nullptr : itemWing());
     };
     say((isNew ? T().hoiTaoCanh + nameTab : T().hoinangcapcanh + recipe.nameWing) + "? " + price + ", " + level +
             ", " + time + ".",
         {command(isNew ? T().taoCanh : T().nangcap, order)});
 }
 
-// Nothing covers the page until these works are answered: a second tap would pay once more.
-bool TabRebuildItem::isFirstTap() {
-    constexpr int pause = 1000; // milliseconds
-    if (GameCanvas::timeNow() < nextWork) return false;
-    nextWork = GameCanvas::timeNow() + pause;
-    return true;
-}
-
 void TabRebuildItem::setGems() {
     if (!itemRe() || vecGem().isEmpty()) return GameCanvas::start_Ok_Dialog(T().chuaboitem);
-    if (isFirstTap()) GlobalService::KhamNgoc(KHAM_NGOC, itemRe()->Id, idOfGem(0), idOfGem(1), idOfGem(2));
+    GlobalService::KhamNgoc(KHAM_NGOC, itemRe(), idOfGem(0), idOfGem(1), idOfGem(2));
 }
 
 void TabRebuildItem::drill() {
     if (!itemRe() || vecGem().isEmpty()) return GameCanvas::start_Ok_Dialog(T().chuaboduclo);
-    if (isFirstTap()) GlobalService::KhamNgoc(DUC_LO, itemRe()->Id, idOfGem(0), -1, -1);
+    GlobalService::KhamNgoc(DUC_LO, itemRe(), idOfGem(0));
 }
 
 void TabRebuildItem::joinGems() {
     if (vecGem().isEmpty()) return GameCanvas::start_Ok_Dialog(T().bongoc);
-    if (isFirstTap()) GlobalService::KhamNgoc(GHEP_NGOC, idOfGem(0), -1, -1, -1);
+    GlobalService::KhamNgoc(GHEP_NGOC, vecGem().firstElement());
 }
 
 void TabRebuildItem::craft() {
     enum { CRAFT = 2, CREATE_MEDAL = 3, UPGRADE_MEDAL = 4 };
     bool isMedal = typeRebuild == TYPE_CREATE_MEDAL || (typeRebuild == TYPE_UPGRADE_MEDAL && itemRe());
     if (!isMedal && vecGem().isEmpty()) return GameCanvas::start_Ok_Dialog(T().bonguyenlieu);
-    if (!isFirstTap()) return;
-    if (typeRebuild == TYPE_UPGRADE_MEDAL && isMedal)
-        GlobalService::Hop_rac(UPGRADE_MEDAL, itemRe()->Id, itemRe()->ItemCatagory);
-    else if (typeRebuild == TYPE_CREATE_MEDAL)
-        GlobalService::Hop_rac(CREATE_MEDAL);
-    else
-        GlobalService::Hop_rac(CRAFT, idOfGem(0), vecGem().firstElement()->ItemCatagory);
-    vecGem().removeAllElements();
+    const bool isOrdered = typeRebuild == TYPE_CREATE_MEDAL ? GlobalService::Hop_rac(CREATE_MEDAL)
+                           : isMedal                        ? GlobalService::Hop_rac(UPGRADE_MEDAL, itemRe())
+                                     : GlobalService::Hop_rac(CRAFT, vecGem().firstElement());
+    if (isOrdered) vecGem().removeAllElements();
 }
 
 void TabRebuildItem::showInfo() { isShow = !isShow && hasInfo(); }

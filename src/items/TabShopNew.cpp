@@ -6,8 +6,10 @@
 #include "app/GameCanvasScreens.h"
 #include "app/Menu2.h"
 #include "app/MsgDialog.h"
+#include "app/iCommand.h"
 #include "game/GameScreen.h"
 #include "items/MainTemplateItem.h"
+#include "items/Orders.h"
 #include "items/PetItem.h"
 #include "items/TabMySeftNew.h"
 #include "items/TabRebuildItem.h"
@@ -129,9 +131,9 @@ void TabShopNew::followSelection() {
     if (!chosen) return;
     const Item::Items& all = items();
     int index = idSelect;
-    if (!chosen->isSame(all.elementAt(index))) {
+    if (!chosen->isStill(all.elementAt(index))) {
         index = 0;
-        while (index < all.size() && !chosen->isSame(all.elementAt(index))) ++index;
+        while (index < all.size() && !chosen->isStill(all.elementAt(index))) ++index;
         if (index == all.size()) return select(-1);
     }
     if (index == idSelect && chosen == all.elementAt(index)) return;
@@ -321,7 +323,8 @@ void TabShopNew::paintCells(mGraphics& g) {
         item->paintItem(g, x(cell) + w / 2, y(cell) + w / 2, w, 0, 0);
         bool isDrink = typeTab == INVENTORY && item->ItemCatagory == MainObject::CAT_POTION &&
                        (item->typePotion == Item::HP || item->typePotion == Item::MP);
-        if (item->timeUse > 0 || (isDrink && Player::timeDelayPotion().at(item->typePotion).value > 0))
+        if (item->timeUse > 0 || Orders::waitingTime(named(*item)) > iCommand::briefly ||
+            (isDrink && Player::timeDelayPotion().at(item->typePotion).value > 0))
             g.drawRegion(imgDelaySkill(), 0, 0, w - 1, w - 1, 0, x(cell) + w / 2, y(cell) + w / 2, middle,
                          Clip::On);
         if (int color = frameColor(*item)) {

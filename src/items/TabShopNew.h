@@ -5,6 +5,7 @@
 namespace duskhold {
 
 class PetItem;
+struct Named;
 
 // Items in a grid, in pages of 42: the bag, the chest, the pet keeper, a stall, a shop. typeTab says whose items
 // they are, isTypeShop what the screen is for, and with that what can be done with them.
@@ -106,14 +107,14 @@ private:
     void addForBag(Commands& menu, const Thing& item);
     void addForService(Commands& menu, const Thing& item);
     void addForShop(Commands& menu, const Thing& item);
+    // What orders call the thing.
+    Named named(const MainItem& item) const;
     // Works on the thing as it is when the command is chosen, and does nothing once it is gone.
     Ref<iCommand> command(const std::string& caption, Work work, const Thing& item);
 
     // Asks a question whose answer does something and closes it.
     static void ask(const std::string& question, const std::string& caption, std::function<void()> action);
-    // Whether a thing that the player was asked about is still there: another one may have got its number.
-    static bool isInBag(const MainItem& item);
-    static void remove(const MainItem& item, int how);
+    void remove(const Thing& item, int how);
 
     void nextPage();
     void use(const Thing& item);

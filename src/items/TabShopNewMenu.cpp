@@ -7,6 +7,7 @@
 #include "handlers/ReadMessenge.h"
 #include "items/MainItem.h"
 #include "items/MainTemplateItem.h"
+#include "items/Orders.h"
 #include "items/TabRebuildItem.h"
 #include "items/TabScreenNew.h"
 #include "texts/T.h"
@@ -15,12 +16,25 @@
 namespace duskhold {
 
 Ref<iCommand> TabShopNew::command(const std::string& caption, Work work, const Thing& item) {
-    return make<iCommand>(caption, [page = Weak<TabShopNew>(this), work, item] {
+    Ref<iCommand> made = make<iCommand>(caption, [page = Weak<TabShopNew>(this), work, item] {
         Ref<TabShopNew> self = page.lock();
         if (!self) return;
         for (const Thing& now : self->items())
-            if (item->isSame(now)) return (self.get()->*work)(now);
+            if (item->isStill(now)) return (self.get()->*work)(now);
     });
+    made->waitingTime = [named = named(*item)] { return Orders::waitingTime(named); };
+    return made;
+}
+
+Named TabShopNew::named(const MainItem& item) const {
+    switch (typeTab) {
+    case CHEST: return {Named::CHEST, item.ItemCatagory, item.Id};
+    case PET_KEEPER: return {Named::KEEPER, item.ItemCatagory, item.Id};
+    case SHOP:
+        if (isTypeShop == SHOP_STORE_OTHER_PLAYER) return {Named::STALL, idSeller(), item.Id};
+        return {Named::SHOP, IDTab, item.Id};
+    default: return {Named::BAG, item.ItemCatagory, item.Id};
+    }
 }
 
 MainTabNew::Commands TabShopNew::doMenu(const Thing& item) {

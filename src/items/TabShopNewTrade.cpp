@@ -58,14 +58,11 @@ void TabShopNew::ask(const std::string& question, const std::string& caption, Ac
                                   }));
 }
 
-bool TabShopNew::isInBag(const MainItem& item) {
-    Ref<MainItem> now = Item::getItemInventory(item.ItemCatagory, item.Id);
-    return now && now->itemName == item.itemName && now->mInfo == item.mInfo;
-}
-
-// Sells or discards a thing that the player was asked about.
-void TabShopNew::remove(const MainItem& item, int how) {
-    if (isInBag(item)) GlobalService::delete_Item(item.ItemCatagory, item.Id, how);
+// Sells or discards a thing that the player was asked about, or asks again when the pile has grown since.
+void TabShopNew::remove(const Thing& item, int how) {
+    Thing now = Item::getItemInventory(item->ItemCatagory, item->Id);
+    if (now && now->numPotion > item->numPotion) return how == sell ? askToSell(now) : askToDiscard(now);
+    GlobalService::delete_Item(item, how);
 }
 
 // --- buying ---
@@ -156,18 +153,18 @@ void TabShopNew::askToSell(const Thing& item) {
     if (item->setNameNull()) return;
     ask(T().hoisell + pileOf(*item) + "? " + T().voigia + MainItem::getDotNumber(priceOf(*item)) + " " + T().coin +
             ".",
-        T().sell, [item] { remove(*item, sell); });
+        T().sell, [page = Ref<TabShopNew>(this), seen = item->clone()] { page->remove(seen, sell); });
 }
 
 void TabShopNew::askToSellAll(const Thing&) {
     auto entry = [](const std::string& caption, int color, const std::string& kind, const std::string& none) {
         return make<iCommand>(caption, [=] {
-            int count = 0;
-            for (const Thing& item : Item::VecInvetoryPlayer()) count += isPlain(*item, color);
-            if (count == 0) return GameCanvas::start_Ok_Dialog(none);
-            ask(T().hoisell + std::to_string(count) + kind, T().sell, [color] {
-                for (const Thing& item : Item::VecInvetoryPlayer())
-                    if (isPlain(*item, color)) GlobalService::delete_Item(item->ItemCatagory, item->Id, sell);
+            Item::Items all;
+            for (const Thing& item : Item::VecInvetoryPlayer())
+                if (isPlain(*item, color)) all.addElement(item);
+            if (all.isEmpty()) return GameCanvas::start_Ok_Dialog(none);
+            ask(T().hoisell + std::to_string(all.size()) + kind, T().sell, [all] {
+                for (const Thing& item : all) GlobalService::delete_Item(item, sell);
             });
         });
     };
@@ -178,7 +175,8 @@ void TabShopNew::askToSellAll(const Thing&) {
 
 void TabShopNew::askToDiscard(const Thing& item) {
     if (item->setNameNull()) return;
-    ask(T().hoiDelItem + pileOf(*item) + "?", T().vucbo, [item] { remove(*item, discard); });
+    ask(T().hoiDelItem + pileOf(*item) + "?", T().vucbo,
+        [page = Ref<TabShopNew>(this), seen = item->clone()] { page->remove(seen, discard); });
 }
 
 // --- the own stall ---

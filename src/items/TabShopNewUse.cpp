@@ -68,7 +68,7 @@ void TabShopNew::useEquipment(const Thing& item) {
     bool hasSlot = item->type_Only_Item <= MainTemplateItem::TYPE_VUKHI4;
     int slot = hasSlot ? MainTemplateItem::slotOf(item->type_Only_Item) : 0;
     if (slot == MainTemplateItem::RING) return chooseRing(item);
-    GlobalService::Use_Item(item->Id, std::max(slot, 0));
+    if (!GlobalService::Use_Item(item, std::max(slot, 0))) return GameCanvas::addInfoChar(T().pleaseWait);
     timePaintInfo() = 0;
     GameCanvas::end_Dialog();
     MainHelp::onEvent(MainHelp::Event::ItemUsed);
@@ -77,7 +77,7 @@ void TabShopNew::useEquipment(const Thing& item) {
 // Shows with each hand the ring that is there.
 void TabShopNew::chooseRing(const Thing& item) {
     auto entry = [&](const std::string& caption, int slot) {
-        Ref<iCommand> choice = make<iCommand>(caption, [item, slot] { GlobalService::Use_Item(item->Id, slot); });
+        Ref<iCommand> choice = make<iCommand>(caption, [item, slot] { GlobalService::Use_Item(item, slot); });
         Thing worn = Item::VecEquipPlayer().get(std::to_string(slot));
         Ref<mImage> icon = worn ? ObjectData::getImageItem(worn->imageId) : nullptr;
         if (icon) choice->setFraCaption(make<FrameImage>(icon, icon->getWidth(), icon->getHeight()));
@@ -104,19 +104,19 @@ void TabShopNew::chooseKey(const Thing& item) {
 
 void TabShopNew::other(const Thing& item) {
     constexpr int fromBag = 6;
-    GlobalService::DoKhacItem(fromBag, item->ItemCatagory, item->Id);
+    GlobalService::DoKhacItem(fromBag, item);
 }
 
 // --- the chest ---
 
 void TabShopNew::putAway(const Thing& item) {
     if (isStack(*item)) return askAmount(item, SET_CHEST, T().nhapsoluongcancat, T().tabhanhtrang);
-    GlobalService::Update_Char_Chest(SET_CHEST, item->Id, item->ItemCatagory, 1);
+    GlobalService::Update_Char_Chest(SET_CHEST, item, 1);
 }
 
 void TabShopNew::takeOut(const Thing& item) {
     if (isStack(*item)) return askAmount(item, GET_CHEST, T().nhapsoluongcanlay, T().chest);
-    GlobalService::Update_Char_Chest(GET_CHEST, item->Id, item->ItemCatagory, 1);
+    GlobalService::Update_Char_Chest(GET_CHEST, item, 1);
 }
 
 void TabShopNew::askAmount(const Thing& item, int type, const std::string& question, const std::string& title) {
@@ -126,8 +126,7 @@ void TabShopNew::askAmount(const Thing& item, int type, const std::string& quest
         std::optional<int> pieces = text.empty() ? 1 : typedAmount(text);
         if (!pieces) return GameCanvas::start_Ok_Dialog(T().nhapsai);
         // Whoever types more than there are means all.
-        GlobalService::Update_Char_Chest(type, item->Id, item->ItemCatagory,
-                                         std::min(*pieces, std::max(item->numPotion, 1)));
+        GlobalService::Update_Char_Chest(type, item, std::min(*pieces, std::max(item->numPotion, 1)));
         GameCanvas::end_Dialog();
     });
     GameCanvas::setDialog(make<InputDialog>(question, confirm, true, title));
@@ -135,12 +134,8 @@ void TabShopNew::askAmount(const Thing& item, int type, const std::string& quest
 
 // --- pets ---
 
-void TabShopNew::hatchPet(const Thing& item) {
-    GlobalService::Update_Pet_Container(DEPOSIT_PET, item->Id, item->ItemCatagory, 1);
-}
-void TabShopNew::withdrawPet(const Thing& item) {
-    GlobalService::Update_Pet_Container(WITHDRAW_PET, item->Id, item->ItemCatagory, 1);
-}
+void TabShopNew::hatchPet(const Thing& item) { GlobalService::Update_Pet_Container(DEPOSIT_PET, item); }
+void TabShopNew::withdrawPet(const Thing& item) { GlobalService::Update_Pet_Container(WITHDRAW_PET, item); }
 
 void TabShopNew::showPet(const Thing& item) {
     Ref<PetItem> pet = item.as<PetItem>();
@@ -161,7 +156,7 @@ void TabShopNew::showFoodPet() {
 void TabShopNew::feed(const Thing& item) {
     if (!petCur) return;
     auto eat = [item, pet = petCur->Id, place = MsgDialog::isInven_Equip()] {
-        if (isInBag(*item)) GlobalService::Pet_Eat(pet, item->Id, item->ItemCatagory, place);
+        GlobalService::Pet_Eat(pet, item, place);
     };
     if (item->ItemCatagory != MainObject::CAT_ITEM || item->isPlainEquipment()) return eat();
     ask(T().choan + " " + item->itemName + "?", T().choan, eat);
@@ -179,29 +174,29 @@ void TabShopNew::leaveToWorkshop() {
 
 void TabShopNew::layInWorkshop(const Thing& item) {
     constexpr int layIn = 0;
+    if (!GlobalService::Rebuild_Item(layIn, item)) return;
     if (item->ItemCatagory == MainObject::CAT_MATERIAL) TabRebuildItem::layIn(TabRebuildItem::itemDaMayMan, item);
-    GlobalService::Rebuild_Item(layIn, item->Id, item->ItemCatagory);
     leaveToWorkshop();
 }
 void TabShopNew::takeFromWorkshop(const Thing& item) {
     constexpr int takeOut = 1;
-    GlobalService::Rebuild_Item(takeOut, item->Id, item->ItemCatagory);
+    GlobalService::Rebuild_Item(takeOut, item);
     leaveToWorkshop();
 }
 void TabShopNew::joinMaterial(const Thing& item) {
     constexpr int layIn = 4;
-    GlobalService::Rebuild_Item(layIn, item->Id, item->ItemCatagory);
+    GlobalService::Rebuild_Item(layIn, item);
     leaveToWorkshop();
 }
 void TabShopNew::takeMaterialBack(const Thing& item) {
     constexpr int takeOut = 6;
-    GlobalService::Rebuild_Item(takeOut, item->Id, item->ItemCatagory);
+    GlobalService::Rebuild_Item(takeOut, item);
     leaveToWorkshop();
 }
-void TabShopNew::transferTier(const Thing& item) { GlobalService::Replace_Item(0, item->Id); }
+void TabShopNew::transferTier(const Thing& item) { GlobalService::Replace_Item(0, item); }
 void TabShopNew::upgradeWing(const Thing& item) {
     constexpr int layIn = 2;
-    GlobalService::Rebuild_Wing(layIn, 0, item->Id);
+    GlobalService::Rebuild_Wing(layIn, 0, item);
 }
 
 // The piece of equipment that gets gems or a socket.
@@ -239,17 +234,15 @@ void TabShopNew::removeGem(const Thing& item) {
 }
 
 void TabShopNew::layInMaterial(const Thing& item) {
-    TabRebuildItem::layIn(TabRebuildItem::itemRe, nullptr);
-    GlobalService::Hop_rac(0, item->Id, item->ItemCatagory);
+    if (GlobalService::Hop_rac(0, item)) TabRebuildItem::layIn(TabRebuildItem::itemRe, nullptr);
     timePaintInfo() = 0;
 }
 void TabShopNew::removeMaterial(const Thing& item) {
-    GlobalService::Hop_rac(1, item->Id, item->ItemCatagory);
+    GlobalService::Hop_rac(1, item);
     timePaintInfo() = 0;
 }
 void TabShopNew::layInMedal(const Thing& item) {
-    TabRebuildItem::layIn(TabRebuildItem::itemRe, item);
-    GlobalService::Hop_rac(0, item->Id, item->ItemCatagory);
+    if (GlobalService::Hop_rac(0, item)) TabRebuildItem::layIn(TabRebuildItem::itemRe, item);
     timePaintInfo() = 0;
 }
 

@@ -11,6 +11,7 @@
 #include "game/GameScreen.h"
 #include "game/MainRMS.h"
 #include "items/MainItem.h"
+#include "items/Orders.h"
 #include "items/TypedAmount.h"
 #include "net/GlobalService.h"
 #include "platform/mFont.h"
@@ -151,6 +152,7 @@ MainTabNew::Commands TabSkillsNew::doMenu() {
         });
     add(T().nangcap,
         [](TabSkillsNew&, const Ref<Skill>& skill) { GlobalService::Add_Base_Skill_Point(upgrade, skill->Id); });
+    menu.lastElement()->waitingTime = [id = skill->Id] { return Orders::waitingTime({Named::SKILL, id}); };
     return menu;
 }
 

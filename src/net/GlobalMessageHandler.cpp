@@ -2,6 +2,7 @@
 
 #include "app/GameCanvasScreens.h"
 #include "app/dialogs/WaitDialog.h"
+#include "items/Orders.h"
 #include "net/GlobalLogicHandler.h"
 #include "platform/newinput.h"
 
@@ -125,6 +126,7 @@ void GlobalMessageHandler::onMessage(const Message& message) {
     const Ref<MainDialog> before = GameCanvas::currentDialog();
     const int haste = hasteOf(before);
     myReader in(message.payload);
+    Orders::hear(message);
     ((*readMessenge).*found->second)(in);
     const Ref<BoxDialog> opened = GameCanvas::currentDialog().as<BoxDialog>();
     if (haste && opened && opened != before) opened->ignoreInput(haste);

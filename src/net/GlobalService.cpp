@@ -4,6 +4,7 @@
 #include "app/GameCanvasScreens.h"
 #include "app/GameCanvasServers.h"
 #include "app/Main.h"
+#include "app/MsgDialog.h"
 #include "app/TemMidlet.h"
 #include "app/iCommand.h"
 #include "automation/ResourceQuality.h"
@@ -11,6 +12,8 @@
 #include "game/PaintInfoGameScreen.h"
 #include "host/Clock.h"
 #include "host/Log.h"
+#include "items/MainTemplateItem.h"
+#include "items/Orders.h"
 #include "items/item_sell.h"
 #include "login/LoginScreen.h"
 #include "login/SelectCharScreen.h"
@@ -86,6 +89,12 @@ template <class... Fields> bool GlobalService::send(int command, const Fields&..
     }
 }
 
+template <class... Fields> bool GlobalService::send(const Order& order, int command, const Fields&... fields) {
+    if (!Orders::mayGo(order) || !send(command, fields...)) return false;
+    Orders::begin(order);
+    return true;
+}
+
 // --- login and characters
 // -----------------------------------------------------------------------------------------
 
@@ -99,6 +108,8 @@ void GlobalService::login(const std::string& user, const std::string& pass, cons
              Byte{TemMidlet::DIVICE()}, Int{id}, Byte{area}, Byte{Main::isPC()}, Byte{GameCanvas::IndexRes()},
              Byte{LoginScreen::indexInfoLogin()}, Byte{0}, Short{GameCanvas::IndexCharPar()}, packageName);
     if (!isSent) return;
+    Orders::forget();
+    Item::forgetPossessions();
     GlobalLogicHandler::clearReconnect();
     Main::isExit() = false;
     bool isFirst = id == -1;
@@ -131,7 +142,11 @@ void GlobalService::Request_Area() { send(UPDATE_STATUS_AREA); }
 void GlobalService::gohome(int type) { send(GO_HOME, Byte{type}); }
 void GlobalService::requestinfoMount(int type) { send(SHOW_INFO, Byte{type}); }
 void GlobalService::useMount(int type) { send(USE_MOUNT, Byte{type}); }
-void GlobalService::useShip(int index) { send(USE_SHIP, Byte{index}); }
+bool GlobalService::useShip(int index) {
+    constexpr int moreWind = 2;
+    if (index != moreWind) return send(USE_SHIP, Byte{index});
+    return send({.names = {Named::SHIP}, .answer = USE_SHIP}, USE_SHIP, Byte{index});
+}
 void GlobalService::arena(int step) { send(INFO_FROM_SERVER, Byte{step}); }
 
 // --- combat
@@ -174,54 +189,80 @@ void GlobalService::Save_RMS_Server(int type, int id, ByteView mdata) {
 // --- inventory, shops and the chest
 // -------------------------------------------------------------------------------
 
-void GlobalService::buy_item(int typebuy, int idbuy, int soluong) {
-    send(BUY_ITEM, Byte{typebuy}, Short{idbuy}, Short{soluong});
+bool GlobalService::buy_item(int typebuy, int idbuy, int soluong) {
+    return send({.names = {{Named::SHOP, typebuy, idbuy}}}, BUY_ITEM, Byte{typebuy}, Short{idbuy}, Short{soluong});
 }
 void GlobalService::Item_More_Info(int inVen_Wear, int id) { send(ITEM_MORE_INFO, Byte{inVen_Wear}, Byte{id}); }
-void GlobalService::Use_Item(int id, int index) { send(USE_ITEM, Byte{id}, Byte{index}); }
-void GlobalService::Use_Potion(int id) { send(USE_POTION, Short{id}); }
-void GlobalService::delete_Item(int type, int id, int typedelete) {
-    send(DEL_ITEM, Byte{type}, Short{id}, Byte{typedelete});
+bool GlobalService::Use_Item(const Ref<MainItem>& item, int index) {
+    const int slot = item->ItemCatagory == MainObject::CAT_PET ? MainTemplateItem::I_PET : index;
+    return send({.names = {{Named::BAG, item}, {Named::BODY, slot}}}, USE_ITEM, Byte{item->Id}, Byte{index});
+}
+bool GlobalService::Use_Potion(int id) {
+    constexpr int rest = 2000; // milliseconds
+    const MainTemplateItem* kind = MainTemplateItem::getPotionTem(id);
+    const Named potion{Named::BAG, MainObject::CAT_POTION, id};
+    // A life may hang on the next gulp: it doesn't wait for a slow line.
+    const bool isDrink = !kind || kind->typePotion <= Item::MP || kind->typePotion == Item::MOUNT;
+    if (isDrink) return send({.names = {potion}, .answer = USE_POTION, .patience = rest}, USE_POTION, Short{id});
+    return send({.names = {potion}}, USE_POTION, Short{id});
+}
+bool GlobalService::delete_Item(const Ref<MainItem>& item, int typedelete) {
+    return send({.names = {{Named::BAG, item}}}, DEL_ITEM, Byte{item->ItemCatagory}, Short{item->Id},
+                Byte{typedelete});
 }
 void GlobalService::Get_Item_Map(int id, int type) { send(GET_ITEM_MAP, Short{id}, Byte{type}); }
-void GlobalService::Update_Char_Chest(int type, int id, int tem, int num) {
-    send(UPDATE_CHAR_CHEST, Byte{type}, Short{id}, Byte{tem}, Short{num});
+bool GlobalService::Update_Char_Chest(int type, const Ref<MainItem>& item, int num) {
+    constexpr int takeOut = 0;
+    if (!item) return send(UPDATE_CHAR_CHEST, Byte{type}, Short{0}, Byte{0}, Short{0});
+    return send({.names = {{type == takeOut ? Named::CHEST : Named::BAG, item}}}, UPDATE_CHAR_CHEST, Byte{type},
+                Short{item->Id}, Byte{item->ItemCatagory}, Short{num});
 }
-void GlobalService::doUseMaterial(int id) { send(USE_MATERIAL, Short{id}); }
+bool GlobalService::doUseMaterial(int id) {
+    return send({.names = {{Named::BAG, MainObject::CAT_MATERIAL, id}}}, USE_MATERIAL, Short{id});
+}
 
 // --- pets
 // ---------------------------------------------------------------------------------------------------------
 
-void GlobalService::Update_Pet_Container(int type, int id, int tem, int num) {
-    send(UPDATE_PET_CONTAINER, Byte{type}, Short{id}, Byte{tem}, Short{num});
+bool GlobalService::Update_Pet_Container(int type, const Ref<MainItem>& item) {
+    constexpr int withdraw = 0, pieces = 1;
+    return send({.names = {{type == withdraw ? Named::KEEPER : Named::BAG, item}}}, UPDATE_PET_CONTAINER,
+                Byte{type}, Short{item->Id}, Byte{item->ItemCatagory}, Short{pieces});
 }
 void GlobalService::Update_Pet_Eat(int type, int id) { send(UPDATE_PET_CONTAINER, Byte{type}, Short{id}); }
-void GlobalService::Pet_Eat(int idpet, int iditem, int cat, int type) {
-    send(PET_EAT, Short{idpet}, Short{iditem}, Byte{cat}, Byte{type});
+bool GlobalService::Pet_Eat(int idpet, const Ref<MainItem>& food, int type) {
+    const bool isExchanged = type == MsgDialog::EQUIP && Orders::isOpen({Named::BODY, idpet});
+    return !isExchanged && send({.names = {{Named::BAG, food}}}, PET_EAT, Short{idpet}, Short{food->Id},
+                                Byte{food->ItemCatagory}, Byte{type});
 }
 
 // --- trade and stalls
 // ---------------------------------------------------------------------------------------------
 
-void GlobalService::Buy_Sell(int type, const std::string& name, int typeItem, int idItem, int money) {
+bool GlobalService::Buy_Sell(int type, const std::string& name, int typeItem, int idItem, int money) {
     switch (type) {
     case 0:
     case 1:
-    case 9: send(BUY_SELL, Byte{type}, name); break;
+    case 9: return send(BUY_SELL, Byte{type}, name);
     case 2:
-    case 3: send(BUY_SELL, Byte{type}, Byte{typeItem}, Short{idItem}); break;
-    case 7: send(BUY_SELL, Byte{type}, Int{money}); break;
-    default: send(BUY_SELL, Byte{type});
+        return send({.names = {{Named::BAG, typeItem, idItem}}, .answer = BUY_SELL, .costsNothing = true},
+                    BUY_SELL, Byte{type}, Byte{typeItem}, Short{idItem});
+    case 3: return send(BUY_SELL, Byte{type}, Byte{typeItem}, Short{idItem});
+    case 7: return send(BUY_SELL, Byte{type}, Int{money});
+    default: return send(BUY_SELL, Byte{type});
     }
 }
 
 void GlobalService::do_Buy_Sell_Item(int type, const mVector<item_sell>& vec, const std::string& slogan,
                                      int idChar, int iditem, int cat) {
+    const Order purchase{.names = {{Named::STALL, idChar, iditem}}};
+    Order opening{.names = {Named::STALL}};
+    for (const Ref<MainItem>& offered : Item::VecItemSell()) opening.names.emplace_back(Named::BAG, offered);
     switch (type) {
-    case 0: send(MUA_BAN, Byte{type}, vec, slogan); break;
+    case 0: send(opening, MUA_BAN, Byte{type}, vec, slogan); break;
     case 1: send(MUA_BAN, Byte{type}, Short{idChar}); break;
-    case 2: send(MUA_BAN, Byte{type}, Short{iditem}, Short{idChar}, Byte{cat}); break;
-    case 5: send(MUA_BAN, Byte{type}, Short{idChar}, Short{iditem}); break;
+    case 2: send(purchase, MUA_BAN, Byte{type}, Short{iditem}, Short{idChar}, Byte{cat}); break;
+    case 5: send(purchase, MUA_BAN, Byte{type}, Short{idChar}, Short{iditem}); break;
     default: send(MUA_BAN, Byte{type});
     }
 }
@@ -229,34 +270,71 @@ void GlobalService::do_Buy_Sell_Item(int type, const mVector<item_sell>& vec, co
 // --- upgrades and crafting
 // ----------------------------------------------------------------------------------------
 
-void GlobalService::Rebuild_Item(int type, int id, int tem) {
-    send(REBUILD_ITEM, Byte{type}, Short{id}, Byte{tem});
+namespace {
+
+// Work on things of the bag. There is one workshop: who pays for something has to see what lies in it.
+Order work(int answer, std::initializer_list<Ref<MainItem>> things) {
+    Order order{.names = {Named::WORKSHOP}, .answer = answer};
+    for (const Ref<MainItem>& thing : things)
+        if (thing) order.names.emplace_back(Named::BAG, thing);
+    return order;
+}
+// Things that are laid in or taken out.
+Order preparation(int answer, std::initializer_list<Ref<MainItem>> things) {
+    Order order = work(answer, things);
+    order.costsNothing = true;
+    return order;
 }
 
-void GlobalService::KhamNgoc(int type, int idItem, int idG1, int idG2, int idG3) {
-    switch (type) {
-    case 0: send(KHAM_NGOC, Byte{type}, Short{idItem}, Short{idG1}, Short{idG2}, Short{idG3}); break;
-    case 1: send(KHAM_NGOC, Byte{type}, Short{idItem}); break;
-    case 2: send(KHAM_NGOC, Byte{type}, Short{idItem}, Short{idG1}); break;
-    }
+} // namespace
+
+bool GlobalService::Rebuild_Item(int type, const Ref<MainItem>& item, int currency) {
+    enum { LAY_IN, TAKE_OUT, UPGRADE, LAY_MATERIAL_IN = 4, JOIN, TAKE_MATERIAL_OUT };
+    const bool isWork = type == UPGRADE || type == JOIN, isThere = type != TAKE_OUT && type != TAKE_MATERIAL_OUT;
+    const Order order =
+        isWork ? work(REBUILD_ITEM, {item}) : preparation(REBUILD_ITEM, {isThere ? item : nullptr});
+    if (type == UPGRADE) return send(order, REBUILD_ITEM, Byte{type}, Short{0}, Byte{currency});
+    return send(order, REBUILD_ITEM, Byte{type}, Short{item->Id}, Byte{item->ItemCatagory});
 }
 
-void GlobalService::Replace_Item(int type, int id) { send(REPLACE_PLUS_ITEM, Byte{type}, Short{id}); }
-void GlobalService::Rebuild_Wing(int type, int wing, int id) {
-    send(REBUILD_WING, Byte{type}, Int{wing}, Short{id});
-}
-void GlobalService::Hop_rac(int type, int id, int tem) { send(HOP_RAC, Byte{type}, Short{id}, Byte{tem}); }
-void GlobalService::Hop_rac(int type) { send(HOP_RAC, Byte{type}); }
-
-void GlobalService::request_LotteryItems(int step, int idSelectedItem) {
-    if (step == 1 || step == 2)
-        send(MINI_GAME, Byte{step}, Byte{idSelectedItem});
-    else
-        send(MINI_GAME, Byte{step});
+bool GlobalService::KhamNgoc(int type, const Ref<MainItem>& item, int idG1, int idG2, int idG3) {
+    enum { SET_GEMS, JOIN_GEMS, DRILL };
+    const Order order = work(KHAM_NGOC, {item});
+    const Short id{item->Id};
+    if (type == SET_GEMS) return send(order, KHAM_NGOC, Byte{type}, id, Short{idG1}, Short{idG2}, Short{idG3});
+    if (type == DRILL) return send(order, KHAM_NGOC, Byte{type}, id, Short{idG1});
+    return send(order, KHAM_NGOC, Byte{type}, id);
 }
 
-void GlobalService::DoKhacItem(int type, int cat, int iditem) {
-    send(MINI_GAME, Byte{type}, Byte{cat}, Short{iditem});
+bool GlobalService::Replace_Item(int type, const Ref<MainItem>& item, const Ref<MainItem>& other) {
+    enum { LAY_IN, ASK_FOR_FEE, TRANSFER };
+    const Order order =
+        type == TRANSFER ? work(REPLACE_PLUS_ITEM, {item, other}) : preparation(REPLACE_PLUS_ITEM, {item, other});
+    return send(order, REPLACE_PLUS_ITEM, Byte{type}, Short{type == LAY_IN ? item->Id : 0});
+}
+
+bool GlobalService::Rebuild_Wing(int type, int wing, const Ref<MainItem>& item) {
+    constexpr int layIn = 2;
+    const Order order = type == layIn ? preparation(REBUILD_WING, {item}) : work(REBUILD_WING, {item});
+    return send(order, REBUILD_WING, Byte{type}, Int{wing}, Short{item ? item->Id : 0});
+}
+
+bool GlobalService::Hop_rac(int type, const Ref<MainItem>& item) {
+    enum { LAY_IN, TAKE_OUT, CRAFT, CREATE_MEDAL, UPGRADE_MEDAL };
+    const Order order = type >= CRAFT ? work(HOP_RAC, {item}) : preparation(HOP_RAC, {item});
+    if (!item) return send(order, HOP_RAC, Byte{type});
+    return send(order, HOP_RAC, Byte{type}, Short{item->Id}, Byte{item->ItemCatagory});
+}
+
+bool GlobalService::request_LotteryItems(int step, int idSelectedItem) {
+    enum { REWARDS, PLAY, PICK };
+    if (step != PLAY && step != PICK) return send(MINI_GAME, Byte{step});
+    return send({.names = {Named::CUPS}, .answer = MINI_GAME}, MINI_GAME, Byte{step}, Byte{idSelectedItem});
+}
+
+bool GlobalService::DoKhacItem(int type, const Ref<MainItem>& item) {
+    return send({.names = {{Named::BAG, item}}, .answer = DIALOG_SERVER, .costsNothing = true}, MINI_GAME,
+                Byte{type}, Byte{item->ItemCatagory}, Short{item->Id});
 }
 
 void GlobalService::RequestInfo_MiNuong(int type, int id) {
@@ -293,7 +371,9 @@ void GlobalService::chatPopup(const std::string& chat) {
 }
 
 void GlobalService::chatTab(const std::string& name, const std::string& chat) { send(CHAT_TAB, name, chat); }
-void GlobalService::Chat_World(const std::string& chat) { send(CHAT_WORLD, chat); }
+bool GlobalService::Chat_World(const std::string& chat) {
+    return send({.names = {Named::WORLD_CHAT}}, CHAT_WORLD, chat);
+}
 void GlobalService::chat_npc(int idnpc) { send(CHAT_NPC, Byte{idnpc}); }
 
 // --- friends, parties, duels
@@ -325,7 +405,9 @@ void GlobalService::NextClan(int type) { send(CLAN, Byte{type}); }
 void GlobalService::InvenClan(int type) { send(CLAN, Byte{type}); }
 void GlobalService::Add_And_AnS_MemClan(int type, const std::string& name) { send(CLAN, Byte{type}, name); }
 void GlobalService::ChucNang_Clan(int type, int id) { send(CLAN, Byte{type}, Int{id}); }
-void GlobalService::gop_Xu_Luong_Clan(int type, int num) { send(CLAN, Byte{type}, Int{num}); }
+bool GlobalService::gop_Xu_Luong_Clan(int type, int num) {
+    return send({.names = {{Named::CLAN, type}}}, CLAN, Byte{type}, Int{num});
+}
 void GlobalService::info_Mem_Clan(int type, const std::string& name) { send(CLAN, Byte{type}, name); }
 void GlobalService::PhongCap_Clan(int type, int chucvu, const std::string& str) {
     send(CLAN, Byte{type}, Byte{chucvu}, str);
@@ -356,11 +438,20 @@ void GlobalService::quest(int id, int main_sub, int type) {
 }
 
 void GlobalService::set_Page(int page) { send(LIST_SERVER, Byte{page}); }
-void GlobalService::Add_Base_Skill_Point(int type, int index, int value) {
-    send(ADD_BASE_SKILL_POINT, Byte{type}, Byte{index}, Short{value});
+
+namespace {
+Order growth(int type, int index) {
+    constexpr int toAttribute = 0;
+    const Named::Place place = type == toAttribute ? Named::ATTRIBUTE : Named::SKILL;
+    return {.names = {{place, index}}, .answer = Cmd_Message::MAIN_CHAR_INFO};
 }
-void GlobalService::Add_Base_Skill_Point(int type, int index) {
-    send(ADD_BASE_SKILL_POINT, Byte{type}, Byte{index});
+} // namespace
+
+bool GlobalService::Add_Base_Skill_Point(int type, int index, int value) {
+    return send(growth(type, index), ADD_BASE_SKILL_POINT, Byte{type}, Byte{index}, Short{value});
+}
+bool GlobalService::Add_Base_Skill_Point(int type, int index) {
+    return send(growth(type, index), ADD_BASE_SKILL_POINT, Byte{type}, Byte{index});
 }
 
 } // namespace duskhold

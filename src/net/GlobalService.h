@@ -10,12 +10,18 @@
 
 namespace duskhold {
 
+class MainItem;
 class MainObject;
+struct Order;
 struct item_sell;
 
 // The requests to the game server, one function each. They may be called at any time: a request waits until the
 // session has its key. One that can't be written whole, or whose text or list is longer than its count can say, is
 // not sent; nothing here fails.
+//
+// Those that spend, sell, feed, destroy or wear something are orders, and tell whether they are sent: not while
+// what they name waits for the answer to another one, or when it isn't what the player has seen any more; see
+// Orders.
 class GlobalService : Cmd_Message {
 public:
     using Targets = mVector<Ref<MainObject>>;
@@ -47,7 +53,7 @@ public:
     static void requestinfoMount(int type);
     static constexpr int noMount = 255; // gets off
     static void useMount(int type);
-    static void useShip(int index);
+    static bool useShip(int index);
     static void arena(int step);
 
     // --- combat ---
@@ -70,36 +76,37 @@ public:
     static void Save_RMS_Server(int type, int id, ByteView mdata = {});
 
     // --- inventory, shops and the chest ---
-    static void buy_item(int typebuy, int idbuy, int soluong);
+    static bool buy_item(int typebuy, int idbuy, int soluong);
     static void Item_More_Info(int inVen_Wear, int id);
-    static void Use_Item(int id, int index);
-    static void Use_Potion(int id);
-    static void delete_Item(int type, int id, int typedelete);
+    static bool Use_Item(const Ref<MainItem>& item, int index);
+    static bool Use_Potion(int id);
+    static bool delete_Item(const Ref<MainItem>& item, int typedelete);
     static void Get_Item_Map(int id, int type);
-    static void Update_Char_Chest(int type, int id, int tem, int num);
-    static void doUseMaterial(int id);
+    // Without a thing it asks what lies there.
+    static bool Update_Char_Chest(int type, const Ref<MainItem>& item, int num);
+    static bool doUseMaterial(int id);
 
     // --- pets ---
-    static void Update_Pet_Container(int type, int id, int tem, int num);
+    static bool Update_Pet_Container(int type, const Ref<MainItem>& item);
     static void Update_Pet_Eat(int type, int id);
-    static void Pet_Eat(int idpet, int iditem, int cat, int type);
+    static bool Pet_Eat(int idpet, const Ref<MainItem>& food, int type);
 
     // --- trade and stalls ---
     // 0 invite, 1 accept, 9 say: `name`. 2 put in, 3 take back: the item. 7: `money`. Others: the type alone.
-    static void Buy_Sell(int type, const std::string& name, int typeItem, int idItem, int money);
+    static bool Buy_Sell(int type, const std::string& name, int typeItem, int idItem, int money);
     // 0 opens the own stall with its offers, 1 looks at a player's, 2 buys there, 5 asks about an item there.
     static void do_Buy_Sell_Item(int type, const mVector<item_sell>& vec, const std::string& slogan, int idChar,
                                  int iditem, int cat);
 
     // --- upgrades and crafting ---
-    static void Rebuild_Item(int type, int id, int tem);
-    static void KhamNgoc(int type, int idItem, int idG1, int idG2, int idG3);
-    static void Replace_Item(int type, int id);
-    static void Rebuild_Wing(int type, int wing, int id);
-    static void Hop_rac(int type, int id, int tem);
-    static void Hop_rac(int type);
-    static void request_LotteryItems(int step, int idSelectedItem);
-    static void DoKhacItem(int type, int cat, int iditem);
+    // Requests that do work name what it is done to. The currency of an upgrade: coins 0, gems 1.
+    static bool Rebuild_Item(int type, const Ref<MainItem>& item, int currency = 0);
+    static bool KhamNgoc(int type, const Ref<MainItem>& item, int idG1 = -1, int idG2 = -1, int idG3 = -1);
+    static bool Replace_Item(int type, const Ref<MainItem>& item, const Ref<MainItem>& other = nullptr);
+    static bool Rebuild_Wing(int type, int wing, const Ref<MainItem>& item);
+    static bool Hop_rac(int type, const Ref<MainItem>& item = nullptr);
+    static bool request_LotteryItems(int step, int idSelectedItem);
+    static bool DoKhacItem(int type, const Ref<MainItem>& item);
     static void RequestInfo_MiNuong(int type, int id);
 
     // --- payments ---
@@ -113,7 +120,7 @@ public:
     // Says a line to everyone around and shows it in the chat window. A blank line is not said.
     static void chatPopup(const std::string& chat);
     static void chatTab(const std::string& name, const std::string& chat);
-    static void Chat_World(const std::string& chat);
+    static bool Chat_World(const std::string& chat);
     static void chat_npc(int idnpc);
 
     // --- friends, parties, duels ---
@@ -128,7 +135,7 @@ public:
     static void InvenClan(int type);
     static void Add_And_AnS_MemClan(int type, const std::string& name);
     static void ChucNang_Clan(int type, int id);
-    static void gop_Xu_Luong_Clan(int type, int num);
+    static bool gop_Xu_Luong_Clan(int type, int num);
     static void info_Mem_Clan(int type, const std::string& name);
     static void PhongCap_Clan(int type, int chucvu, const std::string& str);
     static void Delete_Mem_Clan(int type, const std::string& name);
@@ -144,11 +151,12 @@ public:
     // Also moves the tutorial on where it waits for this.
     static void quest(int id, int main_sub, int type);
     static void set_Page(int page);
-    static void Add_Base_Skill_Point(int type, int index, int value);
-    static void Add_Base_Skill_Point(int type, int index);
+    static bool Add_Base_Skill_Point(int type, int index, int value);
+    static bool Add_Base_Skill_Point(int type, int index);
 
 private:
     template <class... Fields> static bool send(int command, const Fields&... fields);
+    template <class... Fields> static bool send(const Order& order, int command, const Fields&... fields);
 };
 
 } // namespace duskhold

@@ -40,7 +40,8 @@ void askToDonate(int kind) {
            [kind] {
                const std::optional<int> amount = typedAmount(typed(), INT_MAX);
                if (!amount) return;
-               GlobalService::gop_Xu_Luong_Clan(kind, *amount);
+               if (!GlobalService::gop_Xu_Luong_Clan(kind, *amount))
+                   return GameCanvas::addInfoChar(T().pleaseWait);
                GameCanvas::start_Ok_Dialog(T().pleaseWait);
            });
 }

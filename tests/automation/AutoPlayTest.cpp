@@ -10,6 +10,7 @@
 #include "automation/ModMenuUI.h"
 #include "game/PaintInfoGameScreen.h"
 #include "items/MainQuest.h"
+#include "items/Orders.h"
 #include "items/PetItem.h"
 #include "platform/mSystem.h"
 #include "platform/myWriter.h"
@@ -424,7 +425,7 @@ TEST(AutoItemsTest, SellsWhatMayGoWhenTheBagIsFull) {
     ModManager::settings().isAutoSell = true;
     EXPECT_THAT(play.sentWithin(3), IsEmpty());
     Player::maxInven() = 9;
-    EXPECT_THAT(play.sentWithin(3), ElementsAre(sell(5), sell(5)));
+    EXPECT_THAT(play.sentWithin(3), ElementsAre(sell(5))); // and waits for the answer
     ModManager::settings().isAutoSell = false;
     ModManager::settings().sellColors = 0b0110;
     ModManager::sellAllMatchingItemsNow();
@@ -470,7 +471,7 @@ public:
 TEST_F(AutoFeedTest, GivesTheWornPetWhatTheSettingsAllow) {
     ModManager::startAutoFeedPet();
     Request white = feed(5, 3, equipment, MsgDialog::EQUIP);
-    EXPECT_THAT(play.sentWithin(0.5), ElementsAre(white, white));
+    EXPECT_THAT(play.sentWithin(0.5), ElementsAre(white)); // and waits for the answer
     GameCanvas::addInfoChar("KHÔNG THỂ CHO ĂN lúc này");
     EXPECT_FALSE(ModManager::settings().isAutoFeedPet);
 
@@ -495,6 +496,7 @@ TEST_F(AutoFeedTest, GivesAChosenPetAChosenMeal) {
     // The server has sent it anew.
     auto fed = make<PetItem>(*other);
     Item::VecPetContainer() = {fed};
+    Orders::forget();
     MsgDialog::isInven_Equip() = MsgDialog::EQUIP; // the player looks at another one
     EXPECT_THAT(play.sentWithin(0.2), ElementsAre(feed(9, 8, potion, MsgDialog::INVEN)));
     MsgDialog::isInven_Equip() = MsgDialog::INVEN;

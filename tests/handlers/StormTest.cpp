@@ -91,13 +91,13 @@ protected:
             ask([=] { S::Dynamic_Menu(smith, workshop, work); });
             for (int kind : {MainObject::CAT_ITEM, MainObject::CAT_MATERIAL}) {
                 const Ref<MainItem> thing = firstOf(kind);
-                const int id = thing ? thing->Id : 0;
-                for (int type : {0, 4, 5, 2, 3}) ask([=] { S::Rebuild_Item(type, id, kind); });
-                ask([=] { S::Replace_Item(0, id); });
-                for (int type : {0, 2}) ask([=] { S::Rebuild_Wing(type, 0, id); });
-                ask([=] { S::Hop_rac(0, id, kind); });
-                ask([=] { S::KhamNgoc(0, id, 0, 1, 2); });
-                ask([=] { S::Item_More_Info(0, id); });
+                if (!thing) continue;
+                for (int type : {0, 4, 5, 2, 3}) ask([=] { S::Rebuild_Item(type, thing); });
+                ask([=] { S::Replace_Item(0, thing); });
+                for (int type : {0, 2}) ask([=] { S::Rebuild_Wing(type, 0, thing); });
+                ask([=] { S::Hop_rac(0, thing); });
+                ask([=] { S::KhamNgoc(0, thing, 0, 1, 2); });
+                ask([=] { S::Item_More_Info(0, thing->Id); });
             }
         }
     }

@@ -5,6 +5,7 @@
 #include "app/MsgDialog.h"
 #include "app/iCommand.h"
 #include "items/MainItem.h"
+#include "items/Orders.h"
 #include "items/TabRebuildItem.h"
 #include "items/TabScreenNew.h"
 #include "login/Playing.h"
@@ -26,11 +27,21 @@ protected:
 
     explicit AtWorkshop(int width = 480, int height = 320, bool isMobile = false)
         : client(server, width, height, isMobile) {
-        set([this](practice::Player& player) {
-            player.world.isClockStopped = true;
-            player.world.fortune = true;
+        server.with([](practice::World& world) {
+            world.isClockStopped = true;
+            world.fortune = true;
+        });
+        restock();
+    }
+
+    // Everything that the works take is there, and nothing is done yet.
+    void restock() {
+        const int gold = 1'000'000 + 1000 * ++restocked; // what he hears last
+        set([=](practice::Player& player) {
+            player.misbehaviour = {};
+            player.workbench = {};
             practice::Character& character = *player.character;
-            character.gold = 1'000'000;
+            character.gold = gold;
             character.gems = 1000;
             character.bag.equipment.clear();
             for (int wear : {practice::weaponOf(character.clazz), int(practice::HAT), int(practice::WINGS),
@@ -39,7 +50,9 @@ protected:
             for (const practice::MaterialKind& material : practice::materialKinds())
                 character.bag.materials[material.id] = 60;
         });
-        EXPECT_TRUE(until([] { return bool(piece(medal)); }));
+        auto hasHeard = [=] { return GameScreen::player()->coin == gold && piece(medal); };
+        for (int i = 0; i < 50 && !until(hasHeard, 1); ++i) client.skip(5000);
+        EXPECT_TRUE(hasHeard());
     }
 
     static void add(practice::Character& character, int wear) {
@@ -126,6 +139,7 @@ protected:
         }
         press(caption);
         pass(100);
+        EXPECT_TRUE(until([] { return !Orders::isOpen(Named::WORKSHOP); }));
         turnTo(1);
     }
     void usePiece(int id, const std::string& caption) { use(MainObject::CAT_ITEM, id, caption); }
@@ -168,6 +182,9 @@ protected:
 
     GameServer server;
     Playing client;
+
+private:
+    int restocked = 0;
 };
 
 } // namespace duskhold::test

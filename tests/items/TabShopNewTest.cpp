@@ -122,10 +122,13 @@ TEST_F(TabShopNewTest, SellsTheThingThatWasAskedAboutWhenTheBagHasChanged) {
     Item::VecInvetoryPlayer().setElementAt(sword(6, 900), 0); // sold by automatic play, and found a better one
     press(T().sell);
     choose(1);
+    press(T().sell); // still waits for the answer
+    EXPECT_FALSE(GameCanvas::currentDialog());
+    choose(0);
     press(T().sell);
     press(T().sell);
     client.received(3); // a picture, too
-    EXPECT_EQ(sent(deleteRequest), (std::vector<Bytes>{{3, 0, 5, 1}, {3, 0, 5, 1}}));
+    EXPECT_EQ(sent(deleteRequest), (std::vector<Bytes>{{3, 0, 5, 1}, {3, 0, 6, 1}}));
 }
 
 TEST_F(TabShopNewTest, SellsAllPlainThingsButNoUpgradedOnes) {

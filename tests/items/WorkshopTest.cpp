@@ -331,18 +331,48 @@ TEST_F(WorkshopTest, WingsLaidInAfterAResultOnAnotherPageStay) {
     EXPECT_EQ(piece(wings)->tier, 1);
 }
 
-TEST_F(WorkshopTest, ASecondTapPaysNothing) {
-    for (const auto& [name, work, layIn, button, result] : works()) {
-        if (work != JOIN_GEMS && work != DRILL && work != SET_GEMS && work != MEDAL) continue;
-        open(work);
-        layIn();
-        int command = work == MEDAL ? Cmd_Message::HOP_RAC : Cmd_Message::KHAM_NGOC;
-        int before = client.requests(command);
-        press(button);
-        press(button);
-        EXPECT_TRUE(isDone()) << name;
-        EXPECT_EQ(client.requests(command), before + 1) << name;
-    }
+// Whoever closes the box that tells him to wait, and presses again.
+TEST_F(WorkshopTest, PaysOnceHoweverLateTheAnswerIs) {
+    constexpr int never = 0;
+    for (const auto& [name, work, layIn, button, result] : works())
+        for (int delay : {1000, 60'000, never}) {
+            restock();
+            set([=](practice::Player& player) {
+                practice::Equipment& piece = *player.character->bag.find(sword);
+                if (work == TRANSFER) piece.tier = 4;
+                if (work == SET_GEMS) piece.options.push_back({practice::Equipment::FIRST_SOCKET, -1});
+            });
+            open(work);
+            layIn();
+            if (work == TRANSFER) { // the price is asked for first
+                press(button);
+                EXPECT_TRUE(until([] { return GameCanvas::menu2()->isShowMenu; }));
+            }
+            const std::string before = onServer();
+            client.hear([=](practice::Player& player) {
+                player.misbehaviour.answersAfter = delay;
+                player.misbehaviour.isSilent = delay == never;
+            });
+            auto pressAgain = [&] {
+                GameCanvas::end_Dialog();
+                for (const std::string& caption : {button, T().coin, button}) {
+                    GameCanvas::menu2()->completeTalk();
+                    const bool isTalk = GameCanvas::menu2()->isShowMenu;
+                    for (const Ref<iCommand>& one : isTalk ? GameCanvas::menu2()->menuItems : page()->vecListCmd)
+                        if (one->caption == caption) return one->perform();
+                }
+            };
+            for (int i = 0; i < 3; ++i) pressAgain();
+            client.skip(20);
+            const std::string after = onServer();
+            EXPECT_NE(after, before) << name << " " << delay;
+            for (int i = 0; i < 4; ++i) {
+                for (int press = 0; press < 2; ++press) pressAgain();
+                client.skip(delay == never ? 20'000 : delay / 6);
+            }
+            client.skip(20);
+            EXPECT_EQ(onServer(), after) << name << " " << delay;
+        }
 }
 
 // Numbers for which there is no slot and no price.

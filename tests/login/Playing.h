@@ -74,6 +74,15 @@ public:
         }));
         Player::PointArena() = 0;
     }
+    // So much time passes at once, also in a world whose clock stands, and what is said by then is heard.
+    void skip(int milliseconds) {
+        host::HeldClock::advance(milliseconds / 1000.0);
+        server.with([=](practice::World& world) { world.advance(milliseconds); });
+        for (int i = 0; i < 4; ++i) {
+            stage.step();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+    }
     int requests(int command) {
         int count = 0;
         server.with([&](practice::World& world) {

@@ -4,6 +4,7 @@
 
 #include "app/ServedClient.h"
 #include "host/Clock.h"
+#include "items/Orders.h"
 #include "items/item_sell.h"
 #include "net/GlobalLogicHandler.h"
 #include "skills/ListSkill.h"
@@ -31,6 +32,10 @@ struct Request {
 TEST(GlobalServiceTest, WritesEachRequestByteForByte) {
     test::ServedClient client;
     const Service::Strings texts = {"a", "ớ"};
+    const Ref<MainItem> piece = make<MainItem>();
+    piece->ItemCatagory = MainObject::CAT_ITEM;
+    piece->Id = 258;
+    Item::VecInvetoryPlayer() = {piece};
     const mVector<item_sell> offers = {{0x0102, 0x03040506, 0x0708, 9}, {-1, 1, 2, 3}};
     const std::vector<Request> requests = {
         {[] { Service::create_char(1, "an", 2, 9, 3); }, 14, {1, 0, 2, 'a', 'n', 2, 9, 3}},
@@ -76,16 +81,17 @@ TEST(GlobalServiceTest, WritesEachRequestByteForByte) {
 
         {[] { Service::buy_item(1, 258, 772); }, 24, {1, 1, 2, 3, 4}},
         {[] { Service::Item_More_Info(1, 258); }, 21, {1, 2}},
-        {[] { Service::Use_Item(258, 9); }, 11, {2, 9}},
+        {[=] { Service::Use_Item(piece, 9); }, 11, {2, 9}},
         {[] { Service::Use_Potion(258); }, 32, {1, 2}},
-        {[] { Service::delete_Item(3, 258, 1); }, 18, {3, 1, 2, 1}},
+        {[=] { Service::delete_Item(piece, 1); }, 18, {3, 1, 2, 1}},
         {[] { Service::Get_Item_Map(258, 3); }, 20, {1, 2, 3}},
-        {[] { Service::Update_Char_Chest(255, 258, 3, 1029); }, 65, {-1, 1, 2, 3, 4, 5}},
+        {[=] { Service::Update_Char_Chest(1, piece, 1029); }, 65, {1, 1, 2, 3, 4, 5}},
+        {[] { Service::Update_Char_Chest(-1, nullptr, 0); }, 65, {-1, 0, 0, 0, 0, 0}},
         {[] { Service::doUseMaterial(258); }, -107, {1, 2}},
 
-        {[] { Service::Update_Pet_Container(1, 258, 9, 1); }, 44, {1, 1, 2, 9, 0, 1}},
+        {[=] { Service::Update_Pet_Container(1, piece); }, 44, {1, 1, 2, 3, 0, 1}},
         {[] { Service::Update_Pet_Eat(2, 258); }, 44, {2, 1, 2}},
-        {[] { Service::Pet_Eat(258, 772, 5, 1); }, 45, {1, 2, 3, 4, 5, 1}},
+        {[=] { Service::Pet_Eat(772, piece, 1); }, 45, {3, 4, 1, 2, 3, 1}},
 
         {[] { Service::Buy_Sell(0, "an", 1, 2, 3); }, 36, {0, 0, 2, 'a', 'n'}},
         {[] { Service::Buy_Sell(3, "an", 1, 258, 3); }, 36, {3, 1, 1, 2}},
@@ -100,17 +106,19 @@ TEST(GlobalServiceTest, WritesEachRequestByteForByte) {
         {[] { Service::do_Buy_Sell_Item(5, {}, "s", 258, 772, 5); }, -102, {5, 1, 2, 3, 4}},
         {[] { Service::do_Buy_Sell_Item(4, {}, "s", 258, 772, 5); }, -102, {4}},
 
-        {[] { Service::Rebuild_Item(6, 258, 3); }, 67, {6, 1, 2, 3}},
-        {[] { Service::KhamNgoc(0, 258, 772, 5, -1); }, -100, {0, 1, 2, 3, 4, 0, 5, -1, -1}},
-        {[] { Service::KhamNgoc(1, 258, 772, 5, -1); }, -100, {1, 1, 2}},
-        {[] { Service::KhamNgoc(2, 258, 772, 5, -1); }, -100, {2, 1, 2, 3, 4}},
-        {[] { Service::Replace_Item(1, 258); }, 73, {1, 1, 2}},
-        {[] { Service::Rebuild_Wing(1, 0x01020304, 258); }, 77, {1, 1, 2, 3, 4, 1, 2}},
-        {[] { Service::Hop_rac(4, 258, 7); }, -105, {4, 1, 2, 7}},
+        {[=] { Service::Rebuild_Item(6, piece); }, 67, {6, 1, 2, 3}},
+        {[=] { Service::Rebuild_Item(2, piece, 1); }, 67, {2, 0, 0, 1}},
+        {[=] { Service::KhamNgoc(0, piece, 772, 5, -1); }, -100, {0, 1, 2, 3, 4, 0, 5, -1, -1}},
+        {[=] { Service::KhamNgoc(1, piece, 772, 5, -1); }, -100, {1, 1, 2}},
+        {[=] { Service::KhamNgoc(2, piece, 772, 5, -1); }, -100, {2, 1, 2, 3, 4}},
+        {[=] { Service::Replace_Item(0, piece); }, 73, {0, 1, 2}},
+        {[=] { Service::Replace_Item(1, piece, piece); }, 73, {1, 0, 0}},
+        {[=] { Service::Rebuild_Wing(1, 0x01020304, piece); }, 77, {1, 1, 2, 3, 4, 1, 2}},
+        {[=] { Service::Hop_rac(4, piece); }, -105, {4, 1, 2, 3}},
         {[] { Service::Hop_rac(3); }, -105, {3}},
         {[] { Service::request_LotteryItems(0, 7); }, -91, {0}},
         {[] { Service::request_LotteryItems(2, 7); }, -91, {2, 7}},
-        {[] { Service::DoKhacItem(6, 3, 258); }, -91, {6, 3, 1, 2}},
+        {[=] { Service::DoKhacItem(6, piece); }, -91, {6, 3, 1, 2}},
         {[] { Service::RequestInfo_MiNuong(0, 258); }, -103, {0, 1, 2}},
         {[] { Service::RequestInfo_MiNuong(1, 258); }, -103, {1}},
 
@@ -152,7 +160,10 @@ TEST(GlobalServiceTest, WritesEachRequestByteForByte) {
         {[] { Service::Add_Base_Skill_Point(0, 2, 258); }, 22, {0, 2, 1, 2}},
         {[] { Service::Add_Base_Skill_Point(2, 5); }, 22, {2, 5}},
     };
-    for (const Request& request : requests) request.call();
+    for (const Request& request : requests) {
+        Orders::forget(); // else it would wait for the answer to the one before
+        request.call();
+    }
 
     const std::deque<Message> sent = client.received(requests.size());
     ASSERT_EQ(sent.size(), requests.size());

@@ -47,11 +47,11 @@ TEST_F(ShopsTest, PotionsAreBoughtDrunkStoredAndFetchedInParts) {
     client.stage.shoot("practice-apothecary");
     GlobalService::buy_item(potionShop, large, 5);
     ASSERT_TRUE(until([] { return potions(large) == 5; }));
-    GlobalService::Update_Char_Chest(1, large, MainObject::CAT_POTION, 3);
+    GlobalService::Update_Char_Chest(1, Item::getItemInventory(MainObject::CAT_POTION, large), 3);
     ASSERT_TRUE(until([] { return potions(large) == 2; }));
     ASSERT_TRUE(until([] { return bool(Item::getItemChest(MainObject::CAT_POTION, large)); }));
     EXPECT_EQ(Item::getItemChest(MainObject::CAT_POTION, large)->numPotion, 3);
-    GlobalService::Update_Char_Chest(0, large, MainObject::CAT_POTION, 1);
+    GlobalService::Update_Char_Chest(0, Item::getItemChest(MainObject::CAT_POTION, large), 1);
     ASSERT_TRUE(until([] { return potions(large) == 3; }));
     set([](practice::Character& character) { character.hp = 1; });
     GlobalService::Use_Potion(large);
@@ -65,7 +65,7 @@ TEST_F(ShopsTest, EquipmentIsBoughtWornAndSold) {
     const practice::Ware& ring = ware(practice::RING);
     GlobalService::buy_item(equipmentShop, ring.id, 1);
     ASSERT_TRUE(until([&] { return bool(inBag(ring.piece.name)); }));
-    GlobalService::Use_Item(inBag(ring.piece.name)->Id, 9);
+    GlobalService::Use_Item(inBag(ring.piece.name), 9);
     ASSERT_TRUE(until([] { return bool(Item::VecEquipPlayer().get("9")); }));
     EXPECT_EQ(Item::VecEquipPlayer().get("9")->itemName, ring.piece.name);
     EXPECT_TRUE(until([&] { return !inBag(ring.piece.name); }));
@@ -76,7 +76,7 @@ TEST_F(ShopsTest, EquipmentIsBoughtWornAndSold) {
     GlobalService::buy_item(equipmentShop, gloves.id, 1);
     ASSERT_TRUE(until([&] { return bool(inBag(gloves.piece.name)); }));
     const int64_t before = GameScreen::player()->coin;
-    GlobalService::delete_Item(MainObject::CAT_ITEM, inBag(gloves.piece.name)->Id, 1);
+    GlobalService::delete_Item(inBag(gloves.piece.name), 1);
     ASSERT_TRUE(until([&] { return !inBag(gloves.piece.name); }));
     EXPECT_TRUE(until([&] { return GameScreen::player()->coin == before + 1; }));
 }
@@ -105,7 +105,7 @@ TEST_F(ShopsTest, NobodyWearsWhatIsAboveHisLevel) {
     set([](practice::Character& character) { character.gold = 100'000; });
     GlobalService::buy_item(equipmentShop, heavy.id, 1);
     ASSERT_TRUE(until([&] { return bool(inBag(heavy.piece.name)); }));
-    GlobalService::Use_Item(inBag(heavy.piece.name)->Id, 2);
+    GlobalService::Use_Item(inBag(heavy.piece.name), 2);
     client.settle();
     EXPECT_TRUE(inBag(heavy.piece.name));
     EXPECT_FALSE(Item::VecEquipPlayer().get("2"));

@@ -1,0 +1,79 @@
+#pragma once
+
+#include "items/MainItem.h"
+
+#include <vector>
+
+namespace duskhold {
+
+struct Message;
+
+// Something that an order names: a thing as the player has seen it, or what is paid for.
+struct Named {
+    enum Place {
+        BAG,
+        CHEST,
+        KEEPER, // of pets
+        BODY,   // a slot of what is worn
+        SHOP,   // the goods of a shop
+        STALL,  // and of another player
+        WORKSHOP,
+        CUPS,
+        SHIP,
+        SKILL,
+        ATTRIBUTE,
+        CLAN,
+        WORLD_CHAT
+    };
+    bool isThing() const { return place <= KEEPER; }
+
+    Place place;
+    int category = 0, id = 0;
+    Ref<MainItem> thing = nullptr;
+
+    Named(Place place, int category = 0, int id = 0) : place(place), category(category), id(id) {}
+    Named(Place place, const Ref<MainItem>& thing)
+        : place(place), category(thing->ItemCatagory), id(thing->Id), thing(thing) {}
+};
+
+// A request that spends, sells, feeds, destroys or wears something. It is open until its answer, a refusal,
+// another login, or for a long time.
+struct Order {
+    // The first one goes away where there is no other answer.
+    std::vector<Named> names;
+    // The command code of the message that tells what came of it.
+    int answer = noAnswer;
+    // It waits for no payment, and the server may have nothing to say to it.
+    bool costsNothing = false;
+    int patience = 120'000; // milliseconds; more than the slowest line takes
+
+    static constexpr int noAnswer = 0;
+};
+
+// The orders that are open, given by the player's hand and by automatic play. The server gives a number that has
+// become free to the next thing: a second order that names it before the first one is answered would hit something
+// else, and a second payment would pay again. GlobalService asks here before it sends one.
+class Orders {
+public:
+    // Whether all that it names is still as the player has seen it, and waits for no answer.
+    static bool mayGo(const Order& order);
+    // It has just been sent.
+    static void begin(const Order& order);
+    static bool isOpen(const Named& named) { return waitingTime(named) >= 0; }
+    // For how many milliseconds an order on it has been open; -1 for none. Buttons and icons show that they wait.
+    static int waitingTime(const Named& named);
+    // The server has answered something that was asked for later: what it hasn't said by now it won't say.
+    static void end(const Named& named);
+    // A thing that is unlike others is on its way out of the bag. Automatic play names the next one when it is
+    // gone.
+    static bool isBagUnsettled();
+
+    // A message of the server is about to be applied.
+    static void hear(const Message& message);
+    // In every tick.
+    static void update();
+    // A login: nothing more will be heard of what was ordered before.
+    static void forget();
+};
+
+} // namespace duskhold

@@ -1,0 +1,274 @@
+#include "items/Orders.h"
+
+#include "app/MsgDialog.h"
+#include "app/iCommand.h"
+#include "automation/ModManager.h"
+#include "items/Buy_Sell_Screen.h"
+#include "items/MainItem.h"
+#include "items/MainTabNew.h"
+#include "items/MainTemplateItem.h"
+#include "items/TabScreenNew.h"
+#include "login/Playing.h"
+#include "net/Cmd_Message.h"
+#include "net/GlobalService.h"
+#include "net/Session_ME.h"
+#include "practice/OwnCharacter.h"
+#include "practice/Possessions.h"
+#include "practice/Potions.h"
+#include "practice/Wares.h"
+#include "texts/T.h"
+#include "world/Player.h"
+
+namespace duskhold::test {
+namespace {
+
+using Code = Cmd_Message;
+using S = GlobalService;
+
+// Somebody in the village, who has a few plain things and finds precious ones. The server carries out what it is
+// told, and gives a number that has become free to the next thing.
+class OrdersTest : public testing::Test {
+protected:
+    static constexpr int plain = 0, violet = 3, never = 0;
+
+    OrdersTest() {
+        server.with([](practice::World& world) {
+            world.isClockStopped = true;
+            world.fortune = true;
+        });
+    }
+
+    // Everything begins anew, with so many plain pieces of a kind.
+    void prepare(int wear, int pieces = 1) {
+        const int64_t gold = 1000 * ++prepared; // the last that he hears
+        client.hear([=](practice::Player& player) {
+            player.misbehaviour = {};
+            practice::Character& character = *player.character;
+            character.gold = gold;
+            character.gems = character.skillPoints = character.basePoints = 1000;
+            character.skills = {};
+            character.level = 50;
+            character.pet = practice::Pet{.id = 1, .name = "Sói"};
+            character.worn[practice::SLOT_HAT] = piece(practice::HAT, violet);
+            character.bag = {};
+            character.bag.potions = {{practice::GIFT_BOX, 5}, {practice::CUP_TICKET, 5}};
+            character.bag.equipment.assign(pieces, piece(wear, plain));
+            for (int i = 0; i < pieces; ++i) character.bag.equipment[i].id = i;
+            character.chest = {};
+            practice::tellWorn(player);
+            practice::tellSheet(player);
+            practice::tellBag(player);
+            player.world.received.clear();
+        });
+        auto hasHeard = [=] {
+            return GameScreen::player()->coin == gold && !Orders::isBagUnsettled() &&
+                   Item::countInventory(MainObject::CAT_POTION, practice::CUP_TICKET);
+        };
+        for (int i = 0; i < 50 && !hasHeard(); ++i) client.skip(5000);
+        ASSERT_TRUE(hasHeard());
+    }
+    static practice::Equipment piece(int wear, int colour) {
+        practice::Equipment made = std::ranges::find(practice::wares(), wear, [](const practice::Ware& one) {
+                                       return one.piece.wear;
+                                   })->piece;
+        made.clazz = practice::Equipment::ANY_CLASS;
+        made.colour = colour;
+        made.name = colour == violet ? "Precious" : "Plain";
+        return made;
+    }
+    // He has picked up something precious.
+    void find() {
+        client.hear([](practice::Player& player) { practice::give(player, piece(practice::HAT, violet)); });
+    }
+    int preciousInBag() {
+        int count = 0;
+        client.hear([&](practice::Player& player) {
+            for (const practice::Equipment& one : player.character->bag.equipment) count += one.colour == violet;
+        });
+        return count;
+    }
+    // The server says everything so much later; or it carries out what it is told, and is silent.
+    void answerAfter(int milliseconds) {
+        client.hear([=](practice::Player& player) {
+            player.misbehaviour.answersAfter = milliseconds;
+            player.misbehaviour.isSilent = milliseconds == never;
+        });
+    }
+
+    int prepared = 1000;
+    GameServer server;
+    Playing client{server, 480, 320};
+};
+
+constexpr int delays[] = {100, 1000, 5000, 60'000, 0};
+
+// Whoever presses again while he waits, or when something else has taken the place, orders nothing.
+TEST_F(OrdersTest, AThingIsOrderedAwayOnceAndNoOtherInItsPlace) {
+    const struct {
+        const char* name;
+        int command, wear;
+        std::function<void(const Ref<MainItem>&)> give;
+    } orders[] = {
+        {"wear", Code::USE_ITEM, practice::HAT, [](auto& thing) { S::Use_Item(thing, MainTemplateItem::I_NON); }},
+        {"throw away", Code::DEL_ITEM, practice::HAT, [](auto& thing) { S::delete_Item(thing, 0); }},
+        {"sell", Code::DEL_ITEM, practice::HAT, [](auto& thing) { S::delete_Item(thing, 1); }},
+        {"feed", Code::PET_EAT, practice::HAT,
+         [](auto& thing) { S::Pet_Eat(MainTemplateItem::I_PET, thing, MsgDialog::EQUIP); }},
+        {"store", Code::UPDATE_CHAR_CHEST, practice::HAT, [](auto& thing) { S::Update_Char_Chest(1, thing, 1); }},
+        {"hatch", Code::UPDATE_PET_CONTAINER, practice::EGG,
+         [](auto& thing) { S::Update_Pet_Container(1, thing); }},
+    };
+    for (const auto& [name, command, wear, give] : orders)
+        for (int delay : delays) {
+            prepare(wear);
+            const Ref<MainItem> seen = Item::getItemInventory(MainObject::CAT_ITEM, 0);
+            ASSERT_TRUE(seen);
+            answerAfter(delay);
+            for (int i = 0; i < 2; ++i) give(seen);
+            EXPECT_FALSE(S::Buy_Sell(Buy_Sell_Screen::TYPE_BUY_GOIITEM, "", MainObject::CAT_ITEM, 0, 0)) << name;
+            client.skip(20);
+            find();
+            const int waits = delay == never ? 100'000 : delay;
+            for (int i = 0; i < 8; ++i) { // also when the answer has come
+                client.skip(waits / 5);
+                give(seen);
+            }
+            const int precious = std::string(name) == "wear" ? 2 : 1;
+            EXPECT_EQ(client.requests(command), 1) << name << " " << delay;
+            EXPECT_EQ(preciousInBag(), precious) << name << " " << delay;
+        }
+}
+
+// Whoever presses in haste pays once, and may pay again as soon as the server has answered.
+TEST_F(OrdersTest, NothingIsPaidTwiceWhileTheAnswerIsLate) {
+    const struct {
+        const char* name;
+        int command;
+        std::function<void()> pay;
+    } payments[] = {
+        {"buy", Code::BUY_ITEM, [] { S::buy_item(0, 0, 1); }},
+        {"open a box", Code::USE_POTION, [] { S::Use_Potion(practice::GIFT_BOX); }},
+        {"train a skill", Code::ADD_BASE_SKILL_POINT, [] { S::Add_Base_Skill_Point(2, 0); }},
+        {"train the body", Code::ADD_BASE_SKILL_POINT, [] { S::Add_Base_Skill_Point(0, 1, 5); }},
+        {"play with the cups", Code::MINI_GAME, [] { S::request_LotteryItems(1, 1); }},
+        {"speak to the world", Code::CHAT_WORLD, [] { S::Chat_World("Ai mua kiếm?"); }},
+        {"hurry the ship", Code::USE_SHIP, [] { S::useShip(2); }},
+    };
+    for (const auto& [name, command, pay] : payments)
+        for (int delay : delays) {
+            prepare(practice::HAT);
+            client.hear([](practice::Player& player) { player.landsAt = player.world.now() + 1'000'000; });
+            answerAfter(delay);
+            const int waits = delay == never ? 100'000 : delay;
+            for (int i = 0; i < 5; ++i) {
+                for (int press = 0; press < 2; ++press) pay();
+                if (waits > 100) client.skip(waits / 6);
+            }
+            client.skip(20);
+            EXPECT_EQ(client.requests(command), 1) << name << " " << delay;
+            if (delay == never) continue;
+            client.skip(waits);
+            client.skip(400);
+            pay();
+            client.skip(20);
+            EXPECT_EQ(client.requests(command), 2) << name << " " << delay;
+        }
+}
+
+// Nobody has to wait for what the server doesn't do, and a refusal of one thing changes nothing for others.
+TEST_F(OrdersTest, ARefusalEndsTheOrder) {
+    prepare(practice::HAT);
+    client.hear([](practice::Player& player) {
+        player.character->bag.equipment[0].level = 90;
+        player.character->bag.equipment[0].isLocked = true; // no pet eats it
+        practice::tellGoods(player, practice::EQUIPMENT);
+    });
+    auto hat = [] { return Item::getItemInventory(MainObject::CAT_ITEM, 0); };
+    ASSERT_TRUE(client.until([&] { return hat()->LvItem == 90; }));
+    ModManager::startAutoFeedPet();
+    for (int i = 0; i < 3; ++i) {
+        EXPECT_TRUE(S::Use_Item(hat(), MainTemplateItem::I_NON)) << i;
+        client.skip(100);
+        EXPECT_TRUE(S::Pet_Eat(MainTemplateItem::I_PET, hat(), MsgDialog::EQUIP)) << i;
+        client.skip(100);
+    }
+    EXPECT_TRUE(ModManager::settings().isAutoFeedPet);
+}
+
+// With the mouse, on the page of his bag.
+TEST_F(OrdersTest, ADoubleClickPutsAPieceOnAndLeavesItThere) {
+    for (int delay : {100, 5000}) {
+        prepare(practice::HAT);
+        GameCanvas::AllInfo()->selectTab = 0;
+        GameCanvas::AllInfo()->Show(GameCanvas::game());
+        const int w = MainTabNew::wOneItem();
+        client.click(MainTabNew::xBegin() + w / 2, MainTabNew::yBegin() + w / 2);
+        client.stage.step(10);
+        answerAfter(delay);
+        const Ref<iCommand> wear = TabScreenNew::shownTab()->vecListCmd.firstElement();
+        ASSERT_EQ(wear->caption, T().use);
+        for (int click = 0; click < 3; ++click) {
+            client.click(wear->xCmd, wear->yCmd);
+            client.skip(200);
+        }
+        client.stage.shoot("orders-wear-" + std::to_string(delay));
+        client.skip(delay);
+        client.skip(delay);
+        EXPECT_EQ(client.requests(Code::USE_ITEM), 1) << delay;
+        EXPECT_EQ(preciousInBag(), 1) << delay;
+        client.stage.shoot("orders-worn-" + std::to_string(delay));
+        GameCanvas::game()->Show();
+    }
+}
+
+// The line breaks before he hears what became of his order, and the number has gone to something precious.
+TEST_F(OrdersTest, ALostLineEndsTheOrderAndWhatWasKnownOfTheBag) {
+    prepare(practice::HAT);
+    const Ref<MainItem> seen = Item::getItemInventory(MainObject::CAT_ITEM, 0);
+    answerAfter(never);
+    EXPECT_TRUE(S::delete_Item(seen, 1));
+    client.skip(20);
+    find();
+    ModManager::startAutoFeedPet();
+    GameScreen::isMapLang() = true; // from there he comes back at once
+    server.with([](practice::World& world) { world.players.at(0)->hangUp(); });
+    ASSERT_TRUE(client.shows(GameCanvas::login));
+    EXPECT_FALSE(Session_ME::connected());
+    client.skip(5000);
+    client.enterMap();
+    ASSERT_TRUE(client.until([] { return bool(Item::getItemInventory(MainObject::CAT_ITEM, 0)); }));
+    EXPECT_FALSE(S::delete_Item(seen, 1));
+    client.skip(2000);
+    EXPECT_EQ(preciousInBag(), 1);
+    EXPECT_TRUE(S::delete_Item(Item::getItemInventory(MainObject::CAT_ITEM, 0), 1));
+}
+
+// Automatic play gives away plain things one after the other, and never what is found meanwhile.
+TEST_F(OrdersTest, AutomaticPlayKeepsWhatIsPrecious) {
+    constexpr int pieces = 4;
+    for (bool isFed : {true, false})
+        for (int delay : delays) {
+            prepare(practice::HAT, pieces);
+            ModManager::settings().isAutoSell = !isFed;
+            if (isFed) ModManager::startAutoFeedPet();
+            client.hear(
+                [=](practice::Player& player) { player.character->bagSize = player.character->bag.size(); });
+            Player::maxInven() = Item::VecInvetoryPlayer().size();
+            answerAfter(delay);
+            int found = 0;
+            for (int i = 0; i < 40; ++i) {
+                client.skip(std::max(delay / 10, 200));
+                client.hear([&](practice::Player& player) { // he finds something as soon as he can carry it
+                    if (player.character->bag.size() < player.character->bagSize)
+                        found += practice::give(player, piece(practice::HAT, violet));
+                });
+            }
+            EXPECT_GT(found, 0) << isFed << " " << delay;
+            EXPECT_EQ(preciousInBag(), found) << isFed << " " << delay;
+            EXPECT_EQ(ModManager::settings().isAutoFeedPet, isFed);
+            ModManager::settings().isAutoSell = ModManager::settings().isAutoFeedPet = false;
+        }
+}
+
+} // namespace
+} // namespace duskhold::test
