@@ -4,6 +4,7 @@
 
 #include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "items/MainItem.h"
 #include "net/GlobalService.h"
 #include "platform/mSound.h"
@@ -133,7 +134,9 @@ void TabRebuildItem::finish() {
 
     Ref<TabRebuildItem> page = currentInstance().lock();
     int type = page ? page->typeRebuild : -1;
-    if (type == TYPE_HOP_NGUYEN_LIEU || (itemRe() && itemRe()->tier >= highestTier)) itemRe() = nullptr;
+    const bool isHighest = itemRe() && itemRe()->tier >= highestTier;
+    if (isHighest && isAutoRebuilding()) stopAutoRebuild(GetAutoRebuildStopReason());
+    if (isHighest || type == TYPE_HOP_NGUYEN_LIEU) itemRe() = nullptr;
     if (type == TYPE_REPLACE_PLUS || done.wing >= 0) isDone() = true;
     if (done.wing >= 0) wing().reset();
     if (type == TYPE_REBUILD && isLucky()) layLuckInAgain();
@@ -144,10 +147,11 @@ void TabRebuildItem::finish() {
         say(done.text);
 }
 
-// The charm is used up: the next one of its kind takes its place.
+// The charm is used up: the next one of its kind takes its place, unless the player has left the workshop.
 void TabRebuildItem::layLuckInAgain() {
     constexpr int layIn = 0;
-    Ref<MainItem> used = itemDaMayMan();
+    const bool isInside = GameCanvas::currentScreen() == GameCanvas::shopNpc();
+    Ref<MainItem> used = isInside ? itemDaMayMan() : nullptr;
     Ref<MainItem> next = used ? Item::getItemInventory(MainObject::CAT_MATERIAL, used->Id) : nullptr;
     if (!next || next->typeMaterial != Item::TYPE_MAY_MAN)
         isLucky() = false;

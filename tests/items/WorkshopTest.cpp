@@ -375,6 +375,35 @@ TEST_F(WorkshopTest, PaysOnceHoweverLateTheAnswerIs) {
         }
 }
 
+// From the village he would lay a charm in that he doesn't see.
+TEST_F(WorkshopTest, NoCharmIsLaidInAfterThePlayerHasLeft) {
+    for (bool hasLeft : {false, true}) {
+        restock();
+        open(UPGRADE);
+        usePiece(sword, T().dapdo);
+        useMaterial(luckyStone, T().dapdo);
+        press(T().dapdo);
+        press(T().coin);
+        ASSERT_TRUE(until([] { return TabRebuildItem::isBeginEff(); }));
+        const int before = client.requests(Cmd_Message::REBUILD_ITEM);
+        if (hasLeft) GameCanvas::game()->Show();
+        EXPECT_TRUE(until([] { return !TabRebuildItem::isBeginEff(); }));
+        pass(500);
+        EXPECT_EQ(client.requests(Cmd_Message::REBUILD_ITEM), before + !hasLeft);
+        GameCanvas::menu2()->doCloseMenu();
+    }
+}
+
+TEST_F(WorkshopTest, SaysThatTheHighestLevelIsReached) {
+    set([](practice::Player& player) { player.character->bag.find(sword)->tier = 13; });
+    start(TabRebuildItem::highestTier, 0, 0);
+    EXPECT_TRUE(hasStopped());
+    EXPECT_EQ(piece(sword)->tier, TabRebuildItem::highestTier);
+    const auto& notices = GameScreen::VecInfoChar();
+    ASSERT_FALSE(notices.isEmpty());
+    EXPECT_EQ(notices.lastElement(), "Cường hóa thành công! Đã đạt cấp +15!");
+}
+
 // Numbers for which there is no slot and no price.
 TEST_F(WorkshopTest, LeavesOutWhatHasNoPlace) {
     for (int i = 0; i < 9; ++i) TabRebuildItem::addGem(Item::getMaterial(ruby + i % 2));
