@@ -82,8 +82,8 @@ public:
     static Ref<MainItem> FindPotion(int potionType);
     static bool isMountItem(const Item& item);
     static Ref<MainItem> FindMount();
-    // Waits for a buyer on the own stall.
-    static bool isOnStall(const Item& item);
+    // Waits for a buyer on the own stall, or is what the player trades or works on just now.
+    static bool isInUse(const MainItem& item);
     static bool isSellableItem(const MainItem& item);
     static void sellAllMatchingItemsNow();
     // Whether another sacred fire may burn here, and whether the nearest one takes oil.

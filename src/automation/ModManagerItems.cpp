@@ -7,8 +7,10 @@
 #include "automation/ModMenuUI.h"
 #include "automation/Words.h"
 #include "game/GameScreen.h"
+#include "items/Buy_Sell_Screen.h"
 #include "items/MainItem.h"
 #include "items/Orders.h"
+#include "items/TabRebuildItem.h"
 #include "net/GlobalService.h"
 #include "platform/Text.h"
 #include "platform/mSystem.h"
@@ -206,14 +208,17 @@ bool ModManager::hasColor(int colors, const Item& item) {
     return color >= WHITE && color <= VIOLET && colors >> color & 1;
 }
 
-bool ModManager::isOnStall(const Item& item) {
-    const Ref<Player>& player = GameScreen::player();
-    return player && player->isSelling() && Item::getItemVec(item.ItemCatagory, item.Id, Item::VecItemSell());
+bool ModManager::isInUse(const MainItem& item) {
+    const Ref<MainScreen>& screen = GameCanvas::currentScreen();
+    const bool isServed = screen && screen == GameCanvas::shopNpc();
+    const bool hasStall = GameScreen::player() && GameScreen::player()->isSelling();
+    if ((isServed || hasStall) && Item::getItemVec(item.ItemCatagory, item.Id, Item::VecItemSell())) return true;
+    if (isServed) return TabRebuildItem::isLaidIn(item);
+    return screen && screen == GameCanvas::buy_sell() && GameCanvas::buy_sell()->isOffered(item);
 }
 
 bool ModManager::isSellableItem(const MainItem& item) {
-    return item.isPlainEquipment() && item.canSell == 1 && hasColor(settings().sellColors, item) &&
-           !isOnStall(item);
+    return item.isPlainEquipment() && item.canSell == 1 && hasColor(settings().sellColors, item) && !isInUse(item);
 }
 
 void ModManager::updateAutoSell() {

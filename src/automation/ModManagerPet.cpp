@@ -66,7 +66,7 @@ bool isEdible(const MainItem& item) {
 bool ModManager::isTrashEquipment(const MainItem& item) {
     constexpr int wings = 7, lastWearable = 11;
     return item.isPlainEquipment() && item.type_Only_Item <= lastWearable && item.type_Only_Item != wings &&
-           !isOnStall(item);
+           !isInUse(item);
 }
 
 void ModManager::updateAutoFeedPet() {

@@ -149,6 +149,10 @@ void Buy_Sell_Screen::askToTrade() {
 void Buy_Sell_Screen::cancel() { send(TYPE_BUY_HUY); }
 void Buy_Sell_Screen::keyBack() { cancel(); }
 
+bool Buy_Sell_Screen::isOffered(const MainItem& item) const {
+    return std::ranges::any_of(mItemOther[OWN], [&](const Thing& one) { return item.isSame(one); });
+}
+
 void Buy_Sell_Screen::setItemBuySell(const Thing& item) {
     if (!item || isLocked(OWN)) return;
     if (item->canTrade != 1) return GameCanvas::start_Ok_Dialog(T().khongthetraodoi);

@@ -49,6 +49,8 @@ public:
     static constexpr int slots = 9;
     using Offer = std::array<Ref<MainItem>, slots>;
     const Offer& offer(int side) const { return mItemOther.at(side); }
+    // By the own side.
+    bool isOffered(const MainItem& item) const;
 
     // What the player typed: the gold that he offers, and a line for the other one.
     void giveMoney(const std::string& text);

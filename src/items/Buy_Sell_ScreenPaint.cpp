@@ -101,8 +101,7 @@ void Buy_Sell_Screen::paintBag(mGraphics& g) {
         item.paintItem(g, x + w / 2, y + w / 2, w, 0, 0);
         if (item.canTrade != 1)
             g.drawRegion(imgDelaySkill(), 0, 0, w - 1, w - 1, 0, x + w / 2, y + w / 2, middle, Clip::On);
-        bool isOffered = std::ranges::any_of(mItemOther[OWN], [&](const Thing& one) { return item.isSame(one); });
-        if (isOffered) frame(g, x + 3, y + 3, w - 6, w - 6, taken, Clip::On);
+        if (isOffered(item)) frame(g, x + 3, y + 3, w - 6, w - 6, taken, Clip::On);
         if (!isINVEN_BUY && i == idSelect) frame(g, x + 1, y + 1, w - 2, w - 2, white, Clip::On);
     }
     GameCanvas::resetTrans(g);

@@ -100,6 +100,12 @@ void TabRebuildItem::layIn(Slot& slot, const Ref<MainItem>& item) {
     }
 }
 
+bool TabRebuildItem::isLaidIn(const MainItem& item) {
+    for (Slot* slot : {&itemRe, &itemPlus, &itemFree, &itemWing})
+        if (item.isSame((*slot)())) return true;
+    return false;
+}
+
 void TabRebuildItem::refresh(Slot& slot) {
     Ref<MainItem> old = slot();
     if (!old) return;

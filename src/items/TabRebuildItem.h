@@ -64,6 +64,7 @@ public:
     // Lays a copy of a thing in, or with nothing empties the slot. While a result is awaited on the page it comes
     // with that.
     static void layIn(Slot& slot, const Ref<MainItem>& item);
+    static bool isLaidIn(const MainItem& item);
     // The server has accepted what brings luck.
     static PerTab<bool> isLucky;
     // The chance of success, in the server's words. That of the next attempt shows after the result of this one.

@@ -131,6 +131,20 @@ TEST_F(TabShopNewTest, SellsTheThingThatWasAskedAboutWhenTheBagHasChanged) {
     EXPECT_EQ(sent(deleteRequest), (std::vector<Bytes>{{3, 0, 5, 1}, {3, 0, 6, 1}}));
 }
 
+TEST_F(TabShopNewTest, AsksAgainWhenThePileHasGrown) {
+    Ref<MainItem> ruby = thing(MainObject::CAT_MATERIAL, 23, "Ruby");
+    ruby->numPotion = 2;
+    Item::VecInvetoryPlayer() = {ruby};
+    open({}, MainTabNew::INVENTORY, TabShopNew::NORMAL);
+    press(T().sell);
+    EXPECT_TRUE(isAsked("2 Ruby"));
+    ruby->numPotion = 30; // picked up meanwhile
+    press(T().sell);
+    EXPECT_TRUE(isAsked("30 Ruby"));
+    press(T().sell);
+    EXPECT_EQ(sent(deleteRequest), (std::vector<Bytes>{{7, 0, 23, 1}}));
+}
+
 TEST_F(TabShopNewTest, SellsAllPlainThingsButNoUpgradedOnes) {
     Ref<MainItem> upgraded = sword(7, 30);
     upgraded->tier = 2;

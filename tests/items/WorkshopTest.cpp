@@ -2,6 +2,7 @@
 #include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasMeasures.h"
 #include "app/GameCanvasScreens.h"
+#include "automation/ModManager.h"
 #include "items/AtWorkshop.h"
 #include "net/Cmd_Message.h"
 
@@ -402,6 +403,22 @@ TEST_F(WorkshopTest, SaysThatTheHighestLevelIsReached) {
     const auto& notices = GameScreen::VecInfoChar();
     ASSERT_FALSE(notices.isEmpty());
     EXPECT_EQ(notices.lastElement(), "Cường hóa thành công! Đã đạt cấp +15!");
+}
+
+// The player has his pet fed with everything that it eats.
+TEST_F(WorkshopTest, NoPetEatsWhatIsWorkedOn) {
+    set([](practice::Player& player) {
+        player.character->pet = practice::Pet{.id = 1, .name = "Sói"};
+        practice::tellWorn(player);
+    });
+    open(UPGRADE);
+    usePiece(sword, T().dapdo);
+    ModManager::settings().feedColors = 0b1111;
+    ModManager::startAutoFeedPet();
+    EXPECT_TRUE(until([] { return !piece(hat); }));
+    pass(3000);
+    EXPECT_TRUE(piece(sword));
+    EXPECT_TRUE(ModManager::settings().isAutoFeedPet);
 }
 
 // Numbers for which there is no slot and no price.
