@@ -15,8 +15,8 @@ struct Monster;
 struct Person;
 
 // The war of two camps. Who puts himself down comes to the camp that has fewer fighters, and half a minute later
-// to its fort. Who falls begins again in his camp. The side whose tower falls has lost, and after an hour the one whose
-// tower has suffered more.
+// to its fort. Who falls begins again in his camp. The side whose tower falls has lost, and after an hour the one
+// whose tower has suffered more.
 struct Battle {
     struct Fighter {
         int side;
@@ -26,8 +26,8 @@ struct Battle {
     std::map<std::string, Fighter> fighters = {};
     // Until when each kind of charm works, and for whom. The oil on the towers works for all.
     std::map<std::pair<int, std::string>, int64_t> charms = {};
-    int64_t begunAt = 0;    // milliseconds since 1970, as clients count; 0 while there is none
-    int64_t endsAt = 0;     // in the time of the world, if no tower falls before
+    int64_t begunAt = 0; // milliseconds since 1970, as clients count; 0 while there is none
+    int64_t endsAt = 0;  // in the time of the world, if no tower falls before
     bool isDecided = false;
 };
 

@@ -113,9 +113,8 @@ void LoginScreen::askBeforeLosingGuest(const std::string& next, std::function<vo
             work();
         };
     };
-    GameCanvas::start_Select_Dialog(T().hoiMatTKchoiNgay,
-                                    {make<iCommand>(T().yes, thenDo(logIn)),
-                                     iCommand::wayOut(T().no, thenDo(showKeptAccount))});
+    GameCanvas::start_Select_Dialog(T().hoiMatTKchoiNgay, {make<iCommand>(T().yes, thenDo(logIn)),
+                                                           iCommand::wayOut(T().no, thenDo(showKeptAccount))});
 }
 
 void LoginScreen::showKeptAccount() { showInFields(known()); }

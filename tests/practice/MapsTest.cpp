@@ -67,7 +67,8 @@ public:
         });
     }
     bool isOnEdge(Cell cell) const {
-        return cell.first == 0 || cell.second == 0 || cell.first == map.columns() - 1 ||
+        constexpr int height = 2; // of somebody, who stands at the lower end of his picture
+        return cell.first == 0 || cell.second < height || cell.first == map.columns() - 1 ||
                cell.second == map.rows() - 1;
     }
 
