@@ -20,7 +20,6 @@
 namespace duskhold::test {
 namespace {
 
-constexpr int apothecary = -3, armourer = -4, tailor = -9, chestKeeper = -7, petKeeper = -42;
 constexpr int strip = -1; // a column left of the page
 
 // A player goes through shops and his pages by taps, as on a phone.
@@ -83,17 +82,17 @@ protected:
 
 TEST_F(PlayedPagesTest, ThingsAreBoughtStoredWornAndSold) {
     constexpr int bag = 0, goods = 1;
-    visit(apothecary, "apothecary");
+    visit(practice::APOTHECARY, "apothecary");
     int before = pieces();
     press(T().buy + " 1");
     EXPECT_TRUE(client.until([&] { return pieces() == before + 1; }));
-    visit(tailor, "tailor");
-    visit(armourer, "armourer");
+    visit(practice::TAILOR, "tailor");
+    visit(practice::ARMOURER, "armourer");
     press(T().buy);
     press(T().buy);
     EXPECT_TRUE(client.until([&] { return pieces() == before + 2; }));
 
-    visit(chestKeeper, "chest");
+    visit(practice::CHEST_KEEPER, "chest");
     tap(strip, bag);
     tap(0, 0);
     client.stage.shoot("chest-bag");
@@ -106,7 +105,7 @@ TEST_F(PlayedPagesTest, ThingsAreBoughtStoredWornAndSold) {
     press(T().layra);
     EXPECT_TRUE(client.until([&] { return pieces() == before + 2 && Item::VecChestPlayer().isEmpty(); }));
 
-    visit(petKeeper, "pets");
+    visit(practice::PET_KEEPER, "pets");
     press(T().choan);
     EXPECT_EQ(GameCanvas::currentScreen(), GameCanvas::foodPet());
     tap(0, 0);
