@@ -310,7 +310,7 @@ TEST_F(TutorialTest, PointsAtWhatComesNextAlsoForThoseWhoUseKeys) {
     help().Step = 4;
     help().Next = 9;
     help().setNext();
-    game->stage.step(2);
+    game->stage.step(20); // a map that has just come is dark for a moment
     EXPECT_GT(std::ranges::count(game->stage.picture()->pixels(), bubble), 1000);
 }
 
