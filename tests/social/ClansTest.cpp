@@ -147,10 +147,10 @@ TEST_F(ClansTest, AClanIsFoundedGrowsAndIsLeft) {
         << "0 is nothing";
     company.in(1, GameCanvas::end_Dialog);
     chooseOnPage({t.gop + t.coin});
-    typeInto("6000");
+    typeInto("4000");
     expectToWait(1);
     wait(
-        2, [] { return GameScreen::player()->myClan->coin == 6000; }, "the chest");
+        2, [] { return GameScreen::player()->myClan->coin == 4000; }, "the chest");
     company.in(1, [] {
         GlobalService::buy_item(8, 70, 1);
         GlobalService::InvenClan(MainClan::INVENTORY_CLAN);
