@@ -81,9 +81,9 @@ int CRes::subangle(int a1, int a2) {
     return turn > 180 ? turn - 360 : turn;
 }
 
-int CRes::sqrt(int a) {
+int CRes::sqrt(int64_t a) {
     if (a < 1) return 0;
-    int64_t before, root = (int64_t{a} + 1) / 2;
+    int64_t before, root = a / 2 + a % 2;
     do {
         before = root;
         root = a / (2 * before) + before / 2;

@@ -36,7 +36,8 @@ public:
     static int subangle(int a1, int a2);
 
     // Within one of the true root.
-    static int sqrt(int a);
+    static int sqrt(int64_t a);
+    static int sqrt(int a) { return sqrt(int64_t{a}); }
     static float sqrt(float a);
 
     static int setDis(int x1, int y1, int x2, int y2) { return std::abs(x1 - x2) + std::abs(y1 - y2); }

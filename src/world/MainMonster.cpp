@@ -2,6 +2,7 @@
 
 #include "app/GameCanvasMeasures.h"
 #include "game/GameScreen.h"
+#include "game/LoadMap.h"
 #include "net/GlobalService.h"
 #include "platform/mSystem.h"
 #include "skills/FrameImage.h"
@@ -52,8 +53,19 @@ void MainMonster::update() {
         Action = AC_DIE;
         timedie = GameCanvas::timeNow();
     }
-    if ((isServerControl && isMove) || (isDetonateInDest && Action != AC_DIE)) move_to_XY();
+    if ((isServerControl && isMove) || (isDetonateInDest && Action != AC_DIE))
+        move_to_XY();
+    else if (isServerControl || leavesMap())
+        vx = vy = 0; // a stroll may have been under way when the server took over
     MainObject::update();
+}
+
+// Only the server leads it out of the map.
+bool MainMonster::leavesMap() const {
+    auto isOnMap = [&](int px, int py) {
+        return px >= 0 && py >= 0 && px <= LoadMap::me()->maxWMap && py <= LoadMap::me()->maxHMap;
+    };
+    return isOnMap(x, y) && !isOnMap(x + vx, y + vy);
 }
 
 void MainMonster::askInfo() {

@@ -122,6 +122,7 @@ protected:
     int vyStyleDie = 0;           // height of its death fly
 
 private:
+    bool leavesMap() const;
     bool hasColumns() const;
     void strikeWithDefault();
     void rest();

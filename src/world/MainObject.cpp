@@ -86,7 +86,7 @@ void MainObject::resetDirection(MainObject& from, const MainObject& to) {
         from.Direction = dy > 0 ? DIR_UP : DIR_DOWN;
 }
 
-int MainObject::getDistance(int dx, int dy) { return CRes::sqrt(dx * dx + dy * dy); }
+int MainObject::getDistance(int dx, int dy) { return CRes::sqrt(int64_t{dx} * dx + int64_t{dy} * dy); }
 
 bool MainObject::isInScreen(const MainObject& object) {
     const Camera& view = MainScreen::cameraMain();

@@ -69,6 +69,28 @@ TEST_F(MonstersTest, RoamAroundTheirAnchorUnlessTheyAreRooted) {
     }
 }
 
+TEST_F(MonstersTest, StayOnTheMapAndStopWhenTheServerTakesOver) {
+    GameScreen::player() = make<Player>(7, 0, "me", 430, 400);
+    for (int typeMove : {0, 3}) {
+        auto monster = add(typeMove, 1, 5, 150);
+        for (int i = 0; i < 3000; ++i) {
+            monster->update();
+            ASSERT_GE(monster->x, 0);
+        }
+        for (int i = 0; i < 500 && monster->vx == 0; ++i) monster->update();
+        ASSERT_NE(monster->vx, 0);
+        monster->isServerControl = true; // in the middle of a stroll
+        const int x = monster->x;
+        live(monster, 50);
+        EXPECT_EQ(monster->x, x);
+        monster->toX = x + 100;
+        monster->isMove = true;
+        live(monster, 50);
+        EXPECT_NEAR(monster->x, x + 100, monster->step());
+    }
+    EXPECT_NEAR(MainObject::getDistance(0, 0, 60'000, 0), 60'000, 1);
+}
+
 TEST_F(MonstersTest, WalkToWhomTheyAreToStrike) {
     auto monster = add(0, 1, 200, 150);
     auto player = putPlayer(320, 150);
