@@ -127,6 +127,7 @@ struct Character {
     int level = 1;
     int64_t experience = 0; // since the last level
     int hp = 0, mp = 0;
+    int health = 1000; // points without which he can strike no monster
     // Strength, agility, health and spirit.
     std::array<int, 4> base = {5, 5, 5, 5};
     int basePoints = 0, skillPoints = 0; // yet to be spent

@@ -51,7 +51,7 @@ std::vector<Target*> targetsOf(const Person& caster, const Skill& skill, myReade
 void fireAtMonsters(Player& player, myReader& in) {
     Person& caster = *player.person;
     const Skill* skill = skillOf(in.readByte());
-    if (!skill) return;
+    if (!skill || player.character->health < 1) return;
     auto targets = targetsOf<Monster>(caster, *skill, in, [&](int id) {
         Monster* monster = caster.place->monster(id);
         return monster && areEnemies(*monster, caster) ? monster : nullptr;

@@ -81,8 +81,8 @@ void tellReaches(Player& player) {
 namespace {
 
 void tellPointsOf(Player& player, myReader&) {
-    constexpr int health = 1000, arena = 0;
-    tellPoints(player, health, arena);
+    constexpr int arena = 0;
+    tellPoints(player, player.character->health, arena);
 }
 
 // Spends points on a base value or on a skill.
