@@ -200,7 +200,7 @@ void tellOfLostConnection() {
     Ref<Player> player = GameScreen::player();
     if (!player) return;
     player->resetAction();
-    if (Player::isAutoFire() == 1) Player::setCurAutoFire();
+    Player::autoFire().pause();
 }
 
 // The picture moves up while the on-screen keyboard covers what the player types into.

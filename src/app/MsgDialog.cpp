@@ -11,7 +11,7 @@
 
 namespace duskhold {
 
-PerTab<std::array<int, 2>> MsgDialog::mHPMP(std::array{50, 50});
+PerTab<std::array<int, 2>> MsgDialog::mHPMP = usualHPMP;
 PerTab<bool> MsgDialog::isUutien;
 PerTab<std::vector<MsgDialog::BuffSlot>> MsgDialog::Autobuff;
 PerTab<int> MsgDialog::maxupdate, MsgDialog::curupdate;

@@ -45,6 +45,7 @@ public:
 
     // --- automatic play, as the player set it ---
     // Below how many percent of health and of mana a potion is drunk, and whether the strongest comes first.
+    static constexpr std::array usualHPMP{50, 50};
     static PerTab<std::array<int, 2>> mHPMP;
     static PerTab<bool> isUutien;
     // The own buff skills: whether each is kept up, and its place in TabSkillsNew::vecPaintSkill.

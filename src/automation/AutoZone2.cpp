@@ -129,10 +129,10 @@ void AutoZone2::Tick() {
 
 // The character stands still for it.
 void AutoZone2::request(Player& player) {
-    Player::isAutoFire() = 0;
+    Player::autoFire().pause();
     GameScreen::ObjFocus() = nullptr;
-    ModManager::stopPursuit(player);
     player.resetMove();
+    player.posTransRoad.clear();
     GlobalService::Change_Area(paidArea);
 }
 

@@ -52,11 +52,6 @@ public:
 
     // --- fighting ---
     static bool isAlive(const MainObject& obj);
-    static bool isValidMonsterToAttack(const Ref<MainObject>& obj);
-    // The first of the nearest monsters closer than maxDist map pixels; empty without one.
-    static Ref<MainObject> FindNearestMonster(const MainObject& from, int maxDist);
-    // Forgets the way to a target and the skill for it.
-    static void stopPursuit(Player& player);
     // Another map or area begins to load.
     static void onMapOrAreaChanged();
     // Whether a question of the server was the price of a revival, and has been answered.
@@ -123,7 +118,6 @@ private:
     static void updateAutoReconnect();
     static void updateAutoRevive(Player& player);
     static void updateAutoAttack(Player& player);
-    static void EnsureTarget(const Player& player);
     static void SelectNextMonster(Player& player);
     static void UseAutoPotion(const Player& player, int kind);
     static void updateAutoMount(const Player& player);

@@ -6,16 +6,12 @@
 #include "app/Main.h"
 #include "app/MainDialog.h"
 #include "app/Menu2.h"
-#include "automation/SkillWheel.h"
-#include "automation/Words.h"
 #include "game/GameScreen.h"
-#include "game/LoadMap.h"
 #include "net/GlobalService.h"
 #include "platform/Text.h"
 #include "platform/mSystem.h"
 #include "platform/newinput.h"
 #include "tabs/TabInput.h"
-#include "world/MainMonster.h"
 #include "world/Player.h"
 
 #include <algorithm>
@@ -26,17 +22,10 @@ namespace duskhold {
 namespace {
 
 // Milliseconds since 1970.
-PerTab<int64_t> lastSwitchTargetTime, lastReviveTime;
+PerTab<int64_t> lastSwitchTargetTime;
 
 // The automatic attack was started here, and is to be ended here.
 PerTab<bool> isAutoAttackEngaged;
-
-// Whose revival was asked for, whether it costs something, and whether its price was accepted.
-struct Revival {
-    Weak<Player> owner;
-    bool isRequested = false, isConfirmed = false;
-};
-PerTab<Revival> revival;
 
 // How the attack last got on.
 struct Progress {
@@ -69,15 +58,8 @@ bool isSteering() {
 }
 
 void endAutoAttack() {
-    if (std::exchange(isAutoAttackEngaged(), false)) Player::isAutoFire() = 0;
+    if (std::exchange(isAutoAttackEngaged(), false)) Player::autoFire().pause();
 }
-
-int distance(const MainObject& one, const MainObject& other) {
-    return MainObject::getDistance(one.x, one.y, other.x, other.y);
-}
-
-// The character has just found no way to it.
-bool isPassedOver(const MainObject& monster) { return monster.isSend; }
 
 } // namespace
 
@@ -85,55 +67,16 @@ bool isPassedOver(const MainObject& monster) { return monster.isSend; }
 
 bool ModManager::isAlive(const MainObject& obj) { return obj.hp > 0 && obj.Action != MainObject::AC_DIE; }
 
-bool ModManager::isValidMonsterToAttack(const Ref<MainObject>& obj) {
-    constexpr int escorted[] = {MainMonster::MONSTER_VANTIEU, MainMonster::MONSTER_MI_NUONG};
-    constexpr int sparedKinds[] = {MainMonster::SACRED_FIRE, 150, 175, 179, 185};
-    if (!obj || obj->typeObject != MainObject::CAT_MONSTER) return false;
-    if (obj->isRemove || obj->isDie || !isAlive(*obj)) return false;
-    if (std::ranges::count(escorted, obj->typeMonster)) return false;
-    if (GameScreen::player() && GameScreen::player()->isClanWork(*obj)) return false;
-    Ref<MainMonster> monster = obj.as<MainMonster>();
-    if (monster && std::ranges::count(sparedKinds, monster->catalogyMonster)) return false;
-    return !containsWord(obj->name, {"ngũ quả", "ngu qua", "mị nương", "mi nuong", "đứa bé", "ngọc", "sao"});
-}
-
-Ref<MainObject> ModManager::FindNearestMonster(const MainObject& from, int maxDist) {
-    Ref<MainObject> nearest;
-    for (const auto& obj : GameScreen::Vecplayers()) {
-        if (!isValidMonsterToAttack(obj) || distance(from, *obj) >= maxDist || isPassedOver(*obj)) continue;
-        maxDist = distance(from, *obj);
-        nearest = obj;
-    }
-    return nearest;
-}
-
-void ModManager::EnsureTarget(const Player& player) {
-    int range = SkillWheel::AutoTargetRange();
-    Ref<MainObject> focus = GameScreen::ObjFocus().lock();
-    if (isValidMonsterToAttack(focus) && !isPassedOver(*focus) && distance(player, *focus) <= range) return;
-    GameScreen::ObjFocus() = FindNearestMonster(player, range);
-}
-
 void ModManager::SelectNextMonster(Player& player) {
-    int range = SkillWheel::AutoTargetRange();
     mVector<Ref<MainObject>> candidates;
     for (const auto& obj : GameScreen::Vecplayers())
-        if (isValidMonsterToAttack(obj) && distance(player, *obj) <= range && !isPassedOver(*obj))
-            candidates.addElement(obj);
+        if (player.isPrey(obj)) candidates.addElement(obj);
     if (candidates.isEmpty()) return;
     Ref<MainObject> focus = GameScreen::ObjFocus().lock();
     Ref<MainObject> next = candidates.elementAt((candidates.indexOf(focus) + 1) % candidates.size());
     if (next == focus) return;
     GameScreen::ObjFocus() = next;
-    stopPursuit(player);
-    if (isAutoAttack() || Player::isAutoFire() == 1) player.dofire();
-}
-
-void ModManager::stopPursuit(Player& player) {
-    player.posTransRoad.clear();
-    player.vecObjFocusSkill.removeAllElements();
-    player.timeHuyKill = 0;
-    player.IDAttack = player.KillFire = -1;
+    player.resetMove();
 }
 
 void ModManager::CycleSwitchTarget() {
@@ -146,11 +89,13 @@ void ModManager::CycleSwitchTarget() {
 // --- fighting ---
 
 void ModManager::updateAutoAttack(Player& player) {
+    AutoFire& attack = Player::autoFire();
     if (Player::isCapCha()) return; // this monster wants an answer, and its keys
-    if (isSteering()) return endAutoAttack();
+    Ref<MainObject> target = GameScreen::ObjFocus().lock();
+    if (isSteering() || attack.isYielding()) return endAutoAttack();
     int64_t now = mSystem::currentTimeMillis();
     int64_t pause = 1000 * settings().switchTargetSec;
-    if (pause > 0 && now - lastSwitchTargetTime() >= pause) {
+    if (pause > 0 && now - lastSwitchTargetTime() >= pause && !(target && attack.isChosen(*target))) {
         lastSwitchTargetTime() = now;
         SelectNextMonster(player);
     }
@@ -159,11 +104,16 @@ void ModManager::updateAutoAttack(Player& player) {
         GameCanvas::menu2()->doCloseMenu();
         Player::currentQuest() = nullptr;
     }
-    EnsureTarget(player);
-    const Ref<MainObject> target = GameScreen::ObjFocus().lock();
-    if (!isValidMonsterToAttack(target)) return;
-    if (isHeldUp(player, target)) SelectNextMonster(player);
-    if (Player::isAutoFire() != 1) player.dofire();
+    if (Player::PointSucKhoe() < 1) return;
+    target = GameScreen::ObjFocus().lock();
+    if (!player.isPrey(target)) {
+        const bool isMonster = target && target->typeObject == MainObject::CAT_MONSTER;
+        target = player.nearestPrey();
+        if (target || isMonster) GameScreen::ObjFocus() = target;
+    }
+    if (!target && !player.isAstray()) return;
+    if (target && isHeldUp(player, target)) SelectNextMonster(player);
+    attack.hunt();
     isAutoAttackEngaged() = true;
 }
 
@@ -175,27 +125,58 @@ void ModManager::onMapOrAreaChanged() {
 
 // --- coming back to life ---
 
+namespace {
+
+// A second life on the spot costs gems: the server names the price when it is asked for one, and a yes pays it.
+struct Revival {
+    Weak<Player> owner;
+    int64_t died = 0, asked = 0, next = 0; // when he died, last asked, and asks again; milliseconds since 1970
+    int open = 0;                          // requests that no question has answered yet
+    int late = 0;                          // questions to come that are older than the last yes: never pays twice
+    int64_t gems = 0;                      // that he had when he last asked
+};
+PerTab<Revival> revival;
+
+// Less and less often the longer he lies there. Who can't pay today may be able to tomorrow.
+int64_t pauseAfter(int64_t milliseconds) {
+    constexpr int64_t shortest = 2001, longest = 60'000;
+    return std::clamp(milliseconds / 10, shortest, longest);
+}
+
+} // namespace
+
 void ModManager::updateAutoRevive(Player& player) {
-    constexpr int pause = 2001; // milliseconds
-    bool isWaiting = settings().isAutoRevive && player.Action == MainObject::AC_DIE;
-    if (!isWaiting || revival().owner != &player) revival() = {&player, false, false};
-    int64_t now = mSystem::currentTimeMillis();
+    Revival& life = revival();
+    const int64_t now = mSystem::currentTimeMillis();
+    const bool isWaiting = settings().isAutoRevive && player.Action == MainObject::AC_DIE;
+    if (!isWaiting || life.owner != &player) life = {.owner = &player, .died = now, .gems = player.gold};
     const bool isReading = (GameCanvas::currentDialog() || GameCanvas::subDialog()) && !isPlayerAway();
-    if (!isWaiting || revival().isConfirmed || isReading || now - lastReviveTime() < pause) return;
-    lastReviveTime() = now;
-    revival().isRequested = settings().reviveType == ModSettings::IN_PLACE;
-    GlobalService::gohome(revival().isRequested);
+    const bool isRicher = player.gold > life.gems;
+    if (!isWaiting || isReading || (now < life.next && !isRicher)) return;
+    const bool isInPlace = settings().reviveType == ModSettings::IN_PLACE;
+    life.open += isInPlace;
+    life.asked = now;
+    life.next = now + pauseAfter(now - life.died);
+    life.gems = player.gold;
+    GlobalService::gohome(isInPlace);
 }
 
 bool ModManager::HandleAutoRevivePrompt(int id, int type, const std::string& text) {
-    constexpr int patience = 8000; // milliseconds
-    Ref<Player> player = GameScreen::player();
+    constexpr int patience = 8000, timeToLive = 10'000; // milliseconds
+    Revival& life = revival();
+    const int64_t now = mSystem::currentTimeMillis();
+    const Ref<Player> player = GameScreen::player();
+    if (!player || life.owner != player.get() || player->Action != MainObject::AC_DIE) return false;
     if (!settings().isAutoRevive || settings().reviveType != ModSettings::IN_PLACE) return false;
-    if (!player || revival().owner != player.get() || player->Action != MainObject::AC_DIE) return false;
-    if (!revival().isRequested || revival().isConfirmed) return false;
-    if (mSystem::currentTimeMillis() - lastReviveTime() > patience) return false;
     if (Text::trimmed(text) != "Hồi sinh sẽ tốn 2 ngọc ?") return false;
-    revival().isConfirmed = true;
+    if (life.late > 0) {
+        --life.late;
+        return true;
+    }
+    if (life.open < 1 || now - life.asked > patience) return false;
+    life.late = std::exchange(life.open, 0) - 1;
+    // A yes that brings no life counts no more: he couldn't pay, or it was lost.
+    life.next = now + std::max<int64_t>(timeToLive, pauseAfter(now - life.died));
     GlobalService::dialog_Server(id, type, 1);
     return true;
 }

@@ -101,8 +101,8 @@ void ModManager::updateAutoMount(const Player& player) {
     bool isBusy = !isPlayerAway() && (GameCanvas::currentDialog() || GameCanvas::subDialog() ||
                                       GameCanvas::menu2()->isShowMenu || ModMenuUI::isShow());
     bool isMounted = player.typeMount >= 0 || player.idHorse >= 0;
-    bool isKeptFromFight = isAutoAttack() && player.typeMount == MainObject::NGUA_NAU &&
-                           isValidMonsterToAttack(GameScreen::ObjFocus().lock());
+    bool isKeptFromFight =
+        isAutoAttack() && player.typeMount == MainObject::NGUA_NAU && player.isPrey(GameScreen::ObjFocus().lock());
     if (!settings().isAutoMount || isBusy || (isMounted && !isKeptFromFight) || now() - lastMountTime() <= pause)
         return;
     lastMountTime() = now();

@@ -49,8 +49,13 @@ PerTab<std::array<int, SkillWheel::Count>> SkillWheel::Slots = [] {
 
 namespace {
 
-// The record of the character whose skills are in the slots; empty before they are loaded.
-PerTab<std::string> owner;
+// The character whose skills are in the slots, and his record; both are empty before they are loaded.
+struct Owner {
+    std::string name;
+    int clazz = 0;
+    std::string record;
+};
+PerTab<Owner> owner;
 // Where the search for the next automatic cast begins.
 PerTab<int> cursor;
 
@@ -102,9 +107,9 @@ void SkillWheel::EnsureLoaded() {
     constexpr std::size_t recordSize = 1 + 2 * Count;
     Ref<Player> player = GameScreen::player();
     if (!player || TabSkillsNew::vecPaintSkill().isEmpty()) return;
-    std::string key = characterRecord("vkr_wheel10_", player->name + ":" + std::to_string(player->clazz));
-    if (key == owner()) return;
-    owner() = key;
+    if (owner().clazz == player->clazz && owner().name == player->name && !owner().record.empty()) return;
+    const std::string key = characterRecord("vkr_wheel10_", player->name + ":" + std::to_string(player->clazz));
+    owner() = {player->name, player->clazz, key};
     cursor() = 0;
     auto record = Rms::loadRMS(key);
     if (!record || record->size() != recordSize || record->front() != 1) return fillSlots();
@@ -127,15 +132,15 @@ void SkillWheel::fillSlots() {
     if (count > 0)
         Save();
     else
-        owner().clear(); // he has yet to learn one
+        owner() = {}; // he has yet to learn one
 }
 
 void SkillWheel::Save() {
-    if (owner().empty()) return;
+    if (owner().record.empty()) return;
     myWriter out;
     out.writeByte(1);
     for (int id : Slots()) out.writeShort(id);
-    Rms::saveIfPossible(owner(), out.getData());
+    Rms::saveIfPossible(owner().record, out.getData());
 }
 
 // --- casting ---
@@ -145,6 +150,7 @@ bool SkillWheel::use(int slot) {
     Ref<Player> player = GameScreen::player();
     if (!player) return false;
     const Ref<MainItem> potion = potionOn(slot);
+    if (player->Action == MainObject::AC_FIRE) cursor() = slot; // the automatic attack strikes with it next
     if (IsUsableSkill(id))
         player->UseWheelSkill(id, false);
     else if (potion && ModManager::isAlive(*player))
@@ -188,7 +194,7 @@ void askToDismount() {
 } // namespace
 
 void SkillWheel::AutoCast(const Ref<Player>& player) {
-    if (!BackgroundCombat::CanAttack(player) || Player::isAutoFire() != 1) return;
+    if (!BackgroundCombat::CanAttack(player) || !Player::autoFire().isRunning()) return;
     if (player->Action == MainObject::AC_FIRE || Player::currentQuest() || player->isTanHinh) return;
     Ref<MainObject> focus = GameScreen::ObjFocus().lock();
     bool isCasting =
@@ -202,9 +208,7 @@ void SkillWheel::AutoCast(const Ref<Player>& player) {
     int slot = findSlot([&](int id) { return InCastRange(*player, focus, id) && isReady(id); });
     if (slot == empty) {
         // The character walks to a target that no skill reaches.
-        bool isNear = ModManager::isValidMonsterToAttack(focus) &&
-                      distance(*player, focus->x, focus->y) <= AutoTargetRange();
-        if (!isNear) return;
+        if (!player->isPrey(focus)) return;
         slot = findSlot(
             [&](int id) { return MainListSkill::getSkillFormId(id)->typeSkill == Skill::ACTIVE && isReady(id); });
     }
@@ -217,9 +221,10 @@ void SkillWheel::toggleAutoAttack() {
     ModManager::isAutoAttack() = !ModManager::isAutoAttack();
     if (ModManager::isAutoAttack()) {
         cursor() = 0;
-        GameScreen::player()->dofire();
+        Player::autoFire().leaveGround();
+        Player::autoFire().hunt();
     } else {
-        Player::isAutoFire() = 0;
+        Player::autoFire().pause();
     }
     ModManager::SaveSettings();
 }

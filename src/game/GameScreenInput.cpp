@@ -78,7 +78,7 @@ void talk() {
     if (target->isSelling()) return visitShop();
     if (target->typeObject == MainObject::CAT_PLAYER && player.setFirePlayer(*target)) return;
     target->GiaoTiep();
-    if (Player::isAutoFire() == 1) Player::setCurAutoFire();
+    Player::autoFire().pause();
     player.resetAction();
     GameScreen::timePaintCmdGiaotiep() = 0;
 }
@@ -146,8 +146,8 @@ void endTutorial() { GameScreen::help()->end(); }
 // --- automatic play ---
 
 void switchAutoFire() {
-    Player::isCurAutoFire() = Player::isAutoFire() < 0;
-    Player::isAutoFire() = Player::isCurAutoFire() ? 0 : -1;
+    AutoFire& attack = Player::autoFire();
+    attack.state() == AutoFire::OFF ? attack.getReady() : attack.stop();
 }
 
 void switchAutoItem() {
@@ -218,7 +218,7 @@ void setSwitch(const Ref<iCommand>& command, bool isOn, const std::string& what,
 }
 
 void setAutoSwitches() {
-    setSwitch(Game::cmdAutoFire(), Player::isAutoFire() >= 0, T().autoFire);
+    setSwitch(Game::cmdAutoFire(), Player::autoFire().state() != AutoFire::OFF, T().autoFire);
     setSwitch(Game::cmdAutoItem(), Player::autoItem().has_value(), T().autoItem);
     setSwitch(Game::cmdAutoMPHP(), Player::isAutoHPMP(), T().autoHP);
 }

@@ -198,6 +198,7 @@ private:
     void tapMap();
     bool chooseTarget(int x, int y);
     void goTo(int x, int y);
+    void sendHim();
     void updatePointMoveIngame();
 
     // The control that shows that it is pressed, and for how many ticks yet.
@@ -207,9 +208,10 @@ private:
     int hClip = 0;
     // Whom taps at one spot have chosen.
     std::vector<Weak<MainObject>> vecfocus;
-    // The way that a tap has found, and the ticks until the own character follows it.
-    std::vector<int16_t> posTam;
-    int timeMove = 0;
+    // Where a tap sends the own character (map pixels), when that was (milliseconds since 1970), and the ticks
+    // until he goes there; 0 without such a tap.
+    int xMove = 0, yMove = 0, timeMove = 0;
+    int64_t tapped = 0;
 
     // Length of a bar that shows how much is left. Something left is seen, whatever the whole is.
     static int barWidth(int64_t value, int64_t full, int widest);

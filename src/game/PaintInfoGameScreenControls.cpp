@@ -261,7 +261,7 @@ bool PaintInfoGameScreen::steer() {
     GameCanvas::isPointerDown() = true;
     GameCanvas::keyMyHold().at(arrows[way].key) = true;
     light(firstArrow + way);
-    if (Player::isAutoFire() == 1) Player::setCurAutoFire();
+    Player::autoFire().pause();
     return true;
 }
 

@@ -3,6 +3,7 @@
 
 #include "app/GameCanvasInput.h"
 #include "game/ExitSign.h"
+#include "app/GameCanvasMeasures.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "world/MainMonster.h"
@@ -21,11 +22,6 @@ void markPlace(int x, int y) {
     Player::xFocus() = x;
     Player::yFocus() = y;
     Player::timeFocus() = markTicks;
-}
-
-void stop(Player& player) {
-    player.toX = player.x;
-    player.toY = player.y;
 }
 
 bool isFollower(const MainObject& object) {
@@ -97,7 +93,8 @@ bool PaintInfoGameScreen::tapExit() {
         Player& player = *GameScreen::player();
         player.walkAlong(player.findWay(exit->x, exit->y, mostTiles));
         markPlace(exit->x, exit->y);
-        if (Player::isAutoFire() == 1) Player::setCurAutoFire();
+        Player::autoFire().leaveGround();
+        Player::autoFire().pause();
         return true;
     }
     return false;
@@ -112,34 +109,50 @@ bool PaintInfoGameScreen::chooseTarget(int x, int y) {
     const Ref<MainObject> found = setObjectNear(x, y);
     if (!found) return false;
     const bool isMonster = found->typeObject == MainObject::CAT_MONSTER;
-    if (!isMonster && Player::isAutoFire() == 1) Player::setCurAutoFire();
     const bool isShopper =
         found->typeObject == MainObject::CAT_PLAYER && !found->isSelling() && isMarket(LoadMap::me()->idMap);
     if (isShopper) return true;
 
     if (Ref<MainMonster> monster = found.as<MainMonster>()) monster->timeStand = ticksToStand;
     GameScreen::ObjFocus() = found;
+    player.takeInHand(*found);
     GameCanvas::isPointerSelect() = false;
     if (MainObject::getDistance(found->x, found->y, player.x, player.y) > player.wFocus) return true;
     player.setPointFocus();
     isPaintInfoFocus() = true;
     GameScreen::addEffectKill(tapMark, player, *found, 0, !isMonster);
-    posTam.clear();
+    timeMove = 0;
     return true;
 }
 
+// The controls for fingers have a pad to walk with: there a tap on the ground leads nowhere.
 void PaintInfoGameScreen::goTo(int x, int y) {
-    constexpr int mostTiles = 100;
-    Player& player = *GameScreen::player();
+    const Player& player = *GameScreen::player();
     GameCanvas::isPointerSelect() = false;
-    posTam.clear();
+    timeMove = 0;
+    if (!isLevelPoint()) return;
     stepBeside(x, y);
     if (player.Action == MainObject::AC_DIE || LoadMap::me()->getTile(x, y) == LoadMap::T_MAP_STAND) return;
-    stop(player);
-    posTam = player.findWay(x, y, mostTiles);
+    xMove = x;
+    yMove = y;
     timeMove = player.posTransRoad.empty() ? 3 : 1;
-    Player::xFocus() = x;
-    Player::yFocus() = y;
+    tapped = GameCanvas::timeNow();
+}
+
+void PaintInfoGameScreen::sendHim() {
+    constexpr int mostTiles = 100, patience = 2000; // milliseconds
+    Player& player = *GameScreen::player();
+    if (GameCanvas::timeNow() - tapped > patience) timeMove = 0;       // a dialog came between
+    if (timeMove == 1 && player.Action == MainObject::AC_FIRE) return; // he finishes his blow first
+    if (timeMove < 1 || --timeMove > 0 || player.Action == MainObject::AC_DIE || Player::currentQuest()) return;
+    std::vector<int16_t> way = player.findWay(xMove, yMove, mostTiles);
+    if (way.empty()) return;
+    player.resetMove();
+    player.walkAlong(std::move(way));
+    markPlace(xMove, yMove);
+    AutoFire& attack = Player::autoFire();
+    attack.leaveGround();
+    if (!attack.hasJustBegun()) attack.pause();
 }
 
 // A thumb that misses a control means nothing on the map.
@@ -162,20 +175,9 @@ void PaintInfoGameScreen::tapMap() {
     if (!chooseTarget(x, y)) goTo(x, y);
 }
 
-// The controls for fingers have a pad to walk with: there a tap on the ground leads nowhere.
 void PaintInfoGameScreen::updatePointMoveIngame() {
     if (GameCanvas::isPointerSelect()) tapMap();
-    if (!isLevelPoint() || timeMove < 1) return;
-    Player& player = *GameScreen::player();
-    const bool isBusy =
-        player.Action == MainObject::AC_DIE || player.Action == MainObject::AC_FIRE || Player::currentQuest();
-    if (timeMove == 1 && !posTam.empty() && !isBusy) {
-        player.resetMove();
-        player.walkAlong(std::exchange(posTam, {}));
-        Player::timeFocus() = markTicks;
-        if (Player::timeResetAuto() < 1 && Player::isAutoFire() == 1) Player::setCurAutoFire();
-    }
-    --timeMove;
+    if (timeMove > 0) sendHim();
 }
 
 } // namespace duskhold

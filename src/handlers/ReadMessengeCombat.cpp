@@ -150,10 +150,7 @@ void ReadMessenge::dieMonster(myReader& in) {
     Ref<MainObject> monster = present(in.readShort(), MainObject::CAT_MONSTER);
     const Ref<Player>& player = GameScreen::player();
     const bool isByOwn = player && static_cast<int16_t>(player->ID) == killer;
-    if (isByOwn) {
-        if (GameScreen::help()->setStep_Next(1, 2)) Player::isAutoFire() = -1; // the tutorial goes on
-        MainHelp::onEvent(MainHelp::Event::MonsterKilled);
-    }
+    if (isByOwn) MainHelp::onEvent(MainHelp::Event::MonsterKilled);
     if (!monster) return;
 
     constexpr int effectsOfRuin = 100;

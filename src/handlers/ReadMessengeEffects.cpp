@@ -274,9 +274,8 @@ void showCombo(GameScreen& game, myReader& in) {
 
 void attackOn() {
     GameScreen::ObjFocus() = nullptr;
-    Player& own = *GameScreen::player();
-    own.nextMonster();
-    own.dofire();
+    Player::autoFire().hunt();
+    GameScreen::player()->nextMonster();
 }
 
 void addDataEffectAt(int effect, int x, int y) {

@@ -103,7 +103,7 @@ void leaveOldMap() {
     game.isFullScreen = false;
     PaintInfoGameScreen& info = *GameScreen::infoGame();
     info.idCharLoiDai1 = info.idCharLoiDai2 = -1;
-    if (Player::isAutoFire() >= 0) Player::setCurAutoFire();
+    Player::autoFire().pause();
     GameScreen::Remove_ChangeMap();
     GameScreen::RemoveLoadMap();
 }

@@ -74,7 +74,9 @@ void slideIn(Ref<MainObject> object, const Move& move) {
 // The own character stands elsewhere than the server says: it walks there, or is put there when that is far.
 void correct(Player& player, const Move& move) {
     constexpr int near = LoadMap::wTile, farthest = 20;
-    if (std::abs(player.x - move.x) > near || std::abs(player.y - move.y) > near) {
+    const bool isFar = std::abs(player.x - move.x) > near || std::abs(player.y - move.y) > near;
+    if (isFar && player.Action != MainObject::AC_DIE) {
+        player.resetMove();
         Player::isLockKey() = true;
         Player::isSendMove() = false;
         player.xStopMove = move.x;
@@ -108,14 +110,14 @@ void moveMonster(MainObject& monster, const Move& move) {
     monster.StepMovebocap = -1;
 }
 
-void moveOther(MainObject& other, const Move& move) {
-    bool isBusy =
-        other.Action == MainObject::AC_FIRE || other.Action == MainObject::AC_DIE || other.KillFire != -1;
-    if (isBusy) return;
-    other.toX = move.x;
-    other.toY = move.y;
-    other.countCharStand = 0;
-    if (Player::party()) Player::party()->setPos(other.name, move.x, move.y, other.hp, other.maxHp);
+void moveOther(const Ref<MainObject>& other, const Move& move) {
+    if (Ref<Other_Players> person = other.as<Other_Players>()) {
+        person->goTo(move.x, move.y);
+    } else {
+        other->toX = move.x;
+        other->toY = move.y;
+    }
+    if (Player::party()) Player::party()->setPos(other->name, move.x, move.y, other->hp, other->maxHp);
 }
 
 void apply(const Move& move) {
@@ -127,7 +129,7 @@ void apply(const Move& move) {
     if (!object) return create(move);
     if (object == GameScreen::player()) return correct(*GameScreen::player(), move);
     if (move.kind == MainObject::CAT_MONSTER) return moveMonster(*object, move);
-    moveOther(*object, move);
+    moveOther(object, move);
 }
 
 void vanish(const Ref<MainObject>& object) {

@@ -90,7 +90,7 @@ void enterGame(const Ref<Player>& player) {
     PaintInfoGameScreen::strInfoCharServer().clear();
     PaintInfoGameScreen::showInfoCharCline("");
     Player::typeX2() = 0;
-    if (player->Lv == 1) Player::isAutoFire() = -1;
+    if (player->Lv == 1) Player::autoFire().stop();
     for (int record : {MainRMS::TOUCH, MainRMS::AUTO}) GlobalService::Save_RMS_Server(ask, record);
 }
 

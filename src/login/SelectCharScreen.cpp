@@ -112,7 +112,8 @@ void SelectCharScreen::doSelect() {
 }
 
 void SelectCharScreen::enterGame(MainObject& character) {
-    IDCHAR() = character.ID;
+    if (std::exchange(IDCHAR(), character.ID) != character.ID) Player::autoFire() = {};
+    Player::forgetHabits();
     GlobalService::select_char(0, character.ID);
     // The map waits for what belongs to this character.
     LoadMapScreen::isNextMap() = GameCanvas::load()->isLoadSkill = MainRMS::isLoadBegin() = false;

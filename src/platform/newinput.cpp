@@ -65,7 +65,7 @@ void newinput::SuppressGameplayInput() {
     player->vx = player->vy = 0;
     player->posTransRoad.clear();
     if (player->Action == MainObject::AC_MOVE) player->Action = MainObject::AC_STAND;
-    if (Player::isAutoFire() == 1) Player::setCurAutoFire();
+    Player::autoFire().pause();
 }
 
 } // namespace duskhold

@@ -56,7 +56,8 @@ bool walkTo(Player& player, const Place& place) {
     constexpr int tile = LoadMap::wTile;
     std::vector<int16_t> way =
         GameScreen::updateFindRoad(place.x / tile, place.y / tile, player.x / tile, player.y / tile, longestWay);
-    if (way.size() > longestWay || (Player::isHunting() && player.leavesMap(way, place.x, place.y))) return false;
+    if (way.size() > longestWay || (Player::autoFire().isHunting() && player.leavesMap(way, place.x, place.y)))
+        return false;
     const bool isStraight = way.empty();
     player.walkAlong(std::move(way), place.x, place.y);
     if (isStraight) {
@@ -124,6 +125,39 @@ void ListSkill::giveUp(MainObject& caster) {
     caster.vecObjFocusSkill.removeAllElements();
 }
 
+void ListSkill::endWalk(MainObject& caster) {
+    caster.posTransRoad.clear();
+    caster.xStopMove = caster.yStopMove = 0;
+    caster.toX = caster.x;
+    caster.toY = caster.y;
+    giveUp(caster);
+}
+
+void ListSkill::updateWalk(MainObject& caster, int near) {
+    constexpr int mostTries = 5, mostStill = 15; // ticks
+    if (caster.KillFire == -1) {
+        caster.timeHuyKill = 0;
+        return;
+    }
+    const Ref<MainObject> target = objBeKill.lock();
+    const bool isOver =
+        caster.Action == MainObject::AC_DIE || !target || target->isRemove || target->Action == MainObject::AC_DIE;
+    const bool isThere = std::abs(caster.x - caster.xFire) <= near && std::abs(caster.y - caster.yFire) <= near;
+    const bool isStill = caster.x == xBefore && caster.y == yBefore;
+    timeStill = isStill && !isThere ? timeStill + 1 : 0;
+    xBefore = caster.x;
+    yBefore = caster.y;
+    if (isOver || timeStill > mostStill) return endWalk(caster);
+    if (!isThere) return;
+    caster.posTransRoad.clear();
+    setFireSkill(caster, caster.vecObjFocusSkill, caster.KillFire);
+    if (++caster.timeHuyKill <= mostTries) return;
+    caster.posTransRoad.clear(); // he would walk out of his strike
+    fireSkillFree();
+    caster.timeHuyKill = 0;
+    caster.KillFire = -1;
+}
+
 void ListSkill::fireSkillFree() {
     const Ref<MainObject> from = obj.lock(), target = objBeKill.lock();
     if (!from) return;
@@ -174,22 +208,15 @@ void ListSkill::approach(MainObject& caster, MainObject& target, int range) {
     }
     caster.xFire = place->x;
     caster.yFire = place->y;
+    timeStill = 0;
     caster.vecObjFocusSkill = vecObjBeKill;
 }
 
 void ListSkill::giveUpTooFar(MainObject& caster, MainObject& target) {
-    caster.posTransRoad.clear();
-    giveUp(caster);
-    Player* player = ownCharacter(caster);
-    if (!player) return;
+    endWalk(caster);
+    if (!ownCharacter(caster)) return;
     GameCanvas::addInfoChar(T().farfocus);
-    setGoBack(*player, target);
-}
-
-void ListSkill::setGoBack(Player& player, MainObject& target) {
-    if (!Player::isHunting()) return;
-    target.isSend = true; // the automatic attack passes it over for a while
-    player.walkToBegin();
+    if (Player::autoFire().isHunting()) target.isSend = true; // he passes it over for a while
 }
 
 // --- striking ---

@@ -20,8 +20,11 @@ public:
     // Starts a skill. Nothing happens for a number without a skill or without a target. `classBuff` is the row of
     // MainListSkill's tables for a buff that the server told of.
     void setFireSkill(MainObject& caster, const SkillTargets& targets, int IndexSkill, int classBuff = NO_BUFF);
-    // Starts it from where he stands, after a walk that did not get near enough.
-    void fireSkillFree();
+    // One tick of the walk into reach. `near` is how far from its end it is over, in map pixels. Whatever stops
+    // him on the way ends the intent too: nobody stands there with a skill in mind that he can't use.
+    void updateWalk(MainObject& caster, int near);
+    // Forgets whom the skill is for, and stops.
+    static void endWalk(MainObject& caster);
     // One tick of the pose. Before SplashSkill's.
     void updateEffSkill();
 
@@ -37,9 +40,9 @@ public:
 
 private:
     static void giveUp(MainObject& caster);
+    // Strikes from where he stands, after a walk that did not get near enough.
+    void fireSkillFree();
     static void giveUpTooFar(MainObject& caster, MainObject& target);
-    // Back to where the automatic attack began.
-    static void setGoBack(Player& player, MainObject& target);
 
     void showBuff(MainObject& caster, int code, int milliseconds) const;
     void beginPose(MainObject& caster, const MainObject& target);
@@ -52,6 +55,8 @@ private:
     int skill = 0; // kind of skill; `index` is its number
     int index = 0;
     int frame = 0; // tick of the pose in which the effect starts
+    // Where the caster was a tick ago on his walk, and for how many ticks.
+    int xBefore = 0, yBefore = 0, timeStill = 0;
 };
 
 } // namespace duskhold

@@ -108,7 +108,9 @@ void MainHelp::react(Event event, int detail) {
         if (event == PagesOpened) react(TabOpened, GameCanvas::AllInfo()->getCurrentTab()->typeTab);
         return;
     }
-    if (event == MonsterKilled) Player::isAutoFire() = -1;
+    AutoFire& attack = Player::autoFire();
+    if (event == MonsterKilled) attack.stop();                                  // he is to listen
+    if (event == LevelUp && attack.state() == AutoFire::OFF) attack.getReady(); // he knows how to strike by now
     if (wait->page != any) openPage(wait->page);
     goTo(wait->to.step, wait->to.next);
 }

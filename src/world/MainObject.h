@@ -112,10 +112,9 @@ public:
     int xStopMove = 0, yStopMove = 0;  // the very spot where that walk ends
     int xStand = 0, yStand = 0;        // where the server was last told that it stands
     int countSendMove = 0;
-    int timeFreeMove = 0;       // how long obstacles have been in the way
-    int timeHuyKill = 0;        // ticks left of a straight flight
-    int16_t countCharStand = 0; // how long the server has said nothing of its place
-    int dyWater = 0;            // how deep it stands in water
+    int timeFreeMove = 0; // how long obstacles have been in the way
+    int timeHuyKill = 0;  // ticks left of a straight flight
+    int dyWater = 0;      // how deep it stands in water
     bool isWater = false, isFootSnow = false;
     bool isMove = false, isServerControl = false; // the server moves it
     bool moveToBoss = false;

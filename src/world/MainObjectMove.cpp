@@ -148,7 +148,7 @@ void MainObject::move_to_point() {
         return;
     }
     y = yMoveOut;
-    Action = AC_STAND;
+    if (Action != AC_DIE) Action = AC_STAND;
     xStand = toX = x;
     yStand = toY = y;
     isMoveOut = false;

@@ -32,7 +32,8 @@ void Other_Players::update() {
     updateActionPerson();
     updateDataEffect();
     if (nameStore) nameStore->updatePos(x, y - hOne - head);
-    updateCast();
+    ListKillNow->updateWalk(*this, step());
+    followServer();
     if (!isMonPhoBangDie) {
         const bool isSeen = isInScreen(*this) || setIsInScreen(toX, toY, wOne, hOne);
         isSeen ? Move_to_Focus_Person() : skipWay();
@@ -53,21 +54,17 @@ void Other_Players::skipWay() {
     if (Action == AC_MOVE || Action == AC_HIT) Action = AC_STAND;
 }
 
-// Begins its skill once it stands where that can reach, or after a few ticks there at the latest.
-void Other_Players::updateCast() {
-    constexpr int patience = 5;
-    if (KillFire == -1) {
-        timeHuyKill = 0;
-        return;
-    }
-    if (std::abs(x - xFire) > step() || std::abs(y - yFire) > step()) return;
-    posTransRoad.clear();
-    ++timeHuyKill;
-    ListKillNow->setFireSkill(*this, vecObjFocusSkill, KillFire);
-    if (timeHuyKill <= patience) return;
-    ListKillNow->fireSkillFree();
-    timeHuyKill = 0;
-    KillFire = -1;
+void Other_Players::goTo(int x, int y) {
+    told = {x, y};
+    followServer();
+}
+
+// He strikes first.
+void Other_Players::followServer() {
+    if (!told || Action == AC_FIRE || Action == AC_DIE || KillFire != -1) return;
+    toX = told->x;
+    toY = told->y;
+    told.reset();
 }
 
 void Other_Players::paint(mGraphics& g) {

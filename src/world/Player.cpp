@@ -64,10 +64,7 @@ PerTab<bool> Player::isLockKey, Player::isSendMove = true;
 PerTab<int> Player::xFocus = -1, Player::yFocus = -1, Player::timeFocus;
 PerTab<int> Player::timeStand;
 
-PerTab<int> Player::isAutoFire = 1;
-PerTab<bool> Player::isCurAutoFire;
-PerTab<int> Player::xBeginAutoFire = -1, Player::yBeginAutofire = -1;
-PerTab<int> Player::timeResetAuto;
+PerTab<AutoFire> Player::autoFire;
 PerTab<bool> Player::isAutoHPMP, Player::isAutoBuff;
 PerTab<std::optional<AutoGetItem>> Player::autoItem;
 PerTab<Ref<iCommand>> Player::cmdNextFocus, Player::cmdRevice, Player::cmdVeLang;
@@ -173,7 +170,6 @@ void Player::update() {
         updateDataEffect();
         if (party() && party()->update()) party() = nullptr;
         updateDelaySkill();
-        if (timeResetAuto() > 0) --timeResetAuto();
         leaveFootprints();
         updateoverHP_MP();
         updateEffectCharWearing();
@@ -187,6 +183,7 @@ void Player::update() {
 }
 
 void Player::updatePlayer() {
+    askForHealth();
     walkToTarget();
     updateDeath();
     if (!updateWay()) return;
@@ -237,6 +234,11 @@ void Player::updateDeath() {
         Action = AC_DIE;
         GameScreen::addEffectEndKill(lastBreath, x, y);
     }
+    if (Action == AC_DIE) {
+        // The dead have no way, whoever sends them.
+        resetMove();
+        posTransRoad.clear();
+    }
     if (currentQuest()) return;
     if (Action == AC_DIE)
         offerWayBack();
@@ -272,32 +274,14 @@ void Player::takeButtonsAway() {
 
 // A skill waits until he is near enough to its target.
 void Player::walkToTarget() {
-    if (KillFire == -1) {
-        timeHuyKill = 0;
-        return;
-    }
-    constexpr int near = 4, mostTries = 5;
-    if (isWithin(x - xFire, y - yFire, near)) {
-        posTransRoad.clear();
-        ++timeHuyKill;
-        ListKillNow->setFireSkill(*this, vecObjFocusSkill, KillFire);
-        if (timeHuyKill > mostTries) {
-            posTransRoad.clear(); // he would walk out of his strike
-            ListKillNow->fireSkillFree();
-            timeHuyKill = 0;
-            KillFire = -1;
-        }
-    }
-    if (posTransRoad.empty() && !isWithin(x - xFire, y - yFire, near)) Move_to_Focus_Person();
+    constexpr int near = 4;
+    ListKillNow->updateWalk(*this, near);
+    const bool isOnWay = KillFire != -1 && !isWithin(x - xFire, y - yFire, near);
+    if (isOnWay && posTransRoad.empty()) Move_to_Focus_Person();
 }
 
 void Player::resetMove() {
-    if (KillFire == -1) return;
-    KillFire = -1;
-    posTransRoad.clear();
-    xStopMove = yStopMove = 0;
-    toX = x;
-    toY = y;
+    if (KillFire != -1) ListSkill::endWalk(*this);
 }
 
 std::vector<int16_t> Player::findWay(int xTo, int yTo, int mostTiles) const {
@@ -408,10 +392,10 @@ void Player::reportMove() {
     const bool isAboard = GameScreen::infoGame()->isShipMove || GameCanvas::currentScreen() == ShipScr::gI();
     if (isAboard) return; // he goes nowhere himself
     const int64_t now = mSystem::currentTimeMillis();
-    const bool isOnWay = !posTransRoad.empty();
-    const bool isWalking = now - timeSendmove > shortest && (isOnWay || timeStand() < 1);
-    const bool hasStopped = !isOnWay && timeStand() > resting && getDistance(x, y, xStand, yStand) >= noticeable;
-    if (!isWalking && !hasStopped) return;
+    if (now - timeSendmove <= shortest) return;
+    const bool isWalking = !posTransRoad.empty() || timeStand() < 1;
+    const bool isElsewhere = timeStand() > resting && getDistance(x, y, xStand, yStand) >= noticeable;
+    if (!isWalking && !isElsewhere) return;
     if (isSendMove() && !isMoveOut) {
         GlobalService::player_move(x, y);
         timeSendmove = now;
@@ -469,7 +453,8 @@ void Player::steer() {
         setSpeed(step());
         posTransRoad.clear();
         resetMove();
-        setValueAuto(0);
+        autoFire().leaveGround();
+        autoFire().pause();
     }
     timeStand() = vx != 0 || vy != 0 ? 0 : timeStand() + 1;
 }

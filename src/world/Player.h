@@ -2,6 +2,7 @@
 
 #include "automation/AutoGetItem.h"
 #include "platform/HotKey.h"
+#include "world/AutoFire.h"
 #include "world/MainObject.h"
 
 #include <optional>
@@ -77,7 +78,7 @@ public:
     void setPointFocus();
     // Does what a slot of the page in use stands for; below -1, the skill -index - 2.
     void setActionHotKey(int index);
-    // Casts a skill for the skill wheel. What the player casts himself doesn't change the automatic attack.
+    // Casts a skill for the skill wheel. What the player casts himself there begins no hunt.
     void UseWheelSkill(int id, bool automatic);
     // Whether a skill can be cast now. With a slot (else -1) a skill that isn't learned leaves that slot.
     bool setDelaySkill(int t, int index);
@@ -91,6 +92,8 @@ public:
 
     // --- whom he looks at and whom he may attack ---
     void nextFocus();
+    // The player has chosen or struck somebody himself: automatic play leaves it at that.
+    void takeInHand(MainObject& target);
     // What his clan works on, in place of fighting it.
     bool isClanWork(const MainObject& obj) const;
     // Turns to somebody on the list of enemies, unless the target is one.
@@ -121,7 +124,7 @@ public:
     // Where a skill that carries him about began, until it brings him back; 1000000 is nowhere.
     int lastX = 1'000'000, lastY = 1'000'000;
     void doResetLastXY() { lastX = lastY = 1'000'000; }
-    // Ends the walk to the target of a skill.
+    // Ends the walk to the target of a skill, and with it the intent.
     void resetMove();
     // A way from his tile to a point of the map; empty when there is none of at most so many tiles.
     std::vector<int16_t> findWay(int xTo, int yTo, int mostTiles) const;
@@ -135,34 +138,26 @@ public:
     void updateKey();
 
     // --- automatic play ---
-    // Attacks by itself (1), pauses (0), or is off (-1). isCurAutoFire: goes on to the next enemy, rather than
-    // ending with the one that it attacks.
-    static PerTab<int> isAutoFire;
-    static PerTab<bool> isCurAutoFire;
-    // Attacks one enemy after another.
-    static bool isHunting();
-    // Where that began; -1 nowhere.
-    static PerTab<int> xBeginAutoFire, yBeginAutofire;
-    // Stops and walks back there. False when there is no short way.
-    bool walkToBegin();
-    // Begins to attack: from a pause to go on and on, else this one enemy.
+    static PerTab<AutoFire> autoFire;
+    // Strikes the target by itself, or hunts on from there when he was ready to.
     void dofire();
-    // Goes on attacking because the server says so.
-    void dofire_();
-    // Ends an attack: back to the pause, or off.
-    static void setCurAutoFire() { isAutoFire() = isCurAutoFire() ? 0 : -1; }
-    // Pauses it because the player does something else.
-    static void setValueAuto(int value);
-    // Ticks for which he stays in the fight although he was just told to walk.
-    static PerTab<int> timeResetAuto;
-    // The next enemy, and one step of the automatic attack.
+    // Whether he may attack this monster by himself.
+    bool mayHunt(const MainObject& monster) const;
+    // The same, and it is near enough, to him and to where he belongs.
+    bool isPrey(const Ref<MainObject>& target) const;
+    // The nearest one; empty without any.
+    Ref<MainObject> nearestPrey() const;
+    // Turns to the next enemy. A single attack ends instead.
     void nextMonster();
-    void setAutoFire();
+    // He has come away from where he belongs, or has found nothing there for long.
+    bool isAstray() const;
 
     static PerTab<bool> isAutoHPMP, isAutoBuff;
     static PerTab<std::optional<AutoGetItem>> autoItem;
     // Whether he picks this up by himself.
     bool setGetItem(const MainObject& obj) const;
+    // Another character is about to play: what this one did by itself is no business of his.
+    static void forgetHabits();
 
     // --- the flash of a hit ---
     bool ispaintHit = false, isMaxdame = false;
@@ -206,6 +201,7 @@ private:
     bool setStatusPk(const MainObject& obj) const;
     bool isNextFocus(const MainObject& obj) const;
     Ref<MainObject> nextNPC() const;
+    Ref<MainObject> nextInReach() const;
 
     // --- skills ---
     // He doesn't look for a fight: whom he may not attack he talks to.
@@ -231,12 +227,14 @@ private:
     static void updateDelaySkill();
 
     // --- automatic play ---
-    void beginAutoFire(bool isContinuous);
     void autoGetItem();
     void checkBag();
+    void askForHealth();
     void updateAutoFire();
+    void setAutoFire();
     void noteStanding();
-    bool walkBack();
+    bool isNear(const MainObject& monster, int reach) const;
+    void walkBack();
     void keepNearBegin();
     void updateAutoPotions();
 
@@ -247,7 +245,10 @@ private:
     int timeFocusLast = 0;    // ticks without a target, at most 20
     int coutauto = 0;         // ticks that he has stood in an automatic attack
     int demUnFire = 0;        // searches in a row that found no enemy
-    bool automaticWheelCast = false;
+    int timeNoWay = 0;        // ticks until he looks again for a way back
+    int64_t timeHealth = 0;   // when the server was last asked for his points of health, milliseconds since 1970
+    // Who casts: a quick slot, the skill wheel under the player's finger, or the automatic attack.
+    enum class Caster { Slot, Wheel, Itself } caster = Caster::Slot;
 };
 
 } // namespace duskhold

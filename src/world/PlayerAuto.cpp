@@ -8,91 +8,62 @@
 #include "app/MsgDialog.h"
 #include "automation/ModManager.h"
 #include "automation/SkillWheel.h"
+#include "automation/Words.h"
 #include "game/GameScreen.h"
+#include "game/LoadMap.h"
 #include "game/PaintInfoGameScreen.h"
 #include "items/MainItem.h"
+#include "net/Cmd_Message.h"
 #include "net/GlobalService.h"
+#include "platform/mSystem.h"
 #include "skills/ListSkill.h"
 #include "texts/T.h"
+#include "world/MainMonster.h"
+
+#include <algorithm>
 
 namespace duskhold {
 
 // --- attacks ---
 
-void Player::beginAutoFire(bool isContinuous) {
-    isAutoFire() = 1;
-    isCurAutoFire() = isContinuous;
-    xBeginAutoFire() = x;
-    yBeginAutofire() = y;
-}
-
 void Player::dofire() {
-    if (isAutoFire() == 1) return;
-    const bool isPaused = isAutoFire() == 0;
-    if (!isPaused) GameCanvas::keyMyPressed().at(Main::isPC() && !isCapCha() ? 3 : 25) = true;
-    beginAutoFire(isPaused);
-    timeResetAuto() = 60;
+    if (autoFire().state() == AutoFire::OFF)
+        GameCanvas::keyMyPressed().at(Main::isPC() && !isCapCha() ? 3 : 25) = true;
+    autoFire().begin();
 }
 
-void Player::dofire_() {
-    beginAutoFire(true);
-    timeResetAuto() = 60;
-}
-
-bool Player::isHunting() { return isAutoFire() == 1 && (isCurAutoFire() || ModManager::isAutoAttack()); }
-
-void Player::setValueAuto(int value) {
-    if (isAutoFire() == -1) return;
-    isAutoFire() = isCurAutoFire() ? value : -1;
-    if (isAutoFire() == 0) xBeginAutoFire() = yBeginAutofire() = -1;
-}
-
-void Player::nextMonster() {
-    if (!isCurAutoFire()) {
-        isAutoFire() = -1;
-        return;
+void Player::updateAutoFire() {
+    AutoFire& attack = autoFire();
+    if (!attack.isRunning() || !posTransRoad.empty()) return;
+    if (Action == AC_DIE) return attack.pause();
+    if (PointSucKhoe() < 1) {
+        GameCanvas::addInfoChar(T().yeusuckhoe);
+        return attack.pause();
     }
-    Ref<MainObject> found;
-    int nearest = SkillWheel::AutoTargetRange();
-    for (const Ref<MainObject>& obj : GameScreen::Vecplayers()) {
-        if (!obj || obj->typeObject != CAT_MONSTER || obj->Action == AC_DIE || obj->isDie || obj->isRemove ||
-            obj->isSend || obj->isLuaThieng() || isSpared(*obj) || isClanWork(*obj))
-            continue;
-        const int distance = getDistance(x, y, obj->x, obj->y);
-        if (distance > nearest) continue;
-        found = obj;
-        if (obj->typeBoss == MON_CAPCHAR) break;
-        nearest = distance;
-    }
-    if (found) GameScreen::ObjFocus() = found;
-    PaintInfoGameScreen::isPaintInfoFocus() = bool(found);
-    demUnFire = found ? 0 : demUnFire + 1;
+    noteStanding();
+    if (Action == AC_FIRE) return;
+    if (!attack.ground()) attack.settle(*this);
+    setAutoFire();
 }
 
 void Player::setAutoFire() {
     if (!ListSkill::canAttack()) return;
-    Ref<MainObject> target = GameScreen::ObjFocus().lock();
-    const bool isPrey = target && target->typeObject == CAT_MONSTER && target->Action != AC_DIE &&
-                        !target->isDie && !target->isSend;
-    if (!isPrey) {
+    if (!isPrey(GameScreen::ObjFocus().lock())) {
         GameScreen::ObjFocus() = nullptr;
         nextMonster();
-        target = GameScreen::ObjFocus().lock();
     }
-    if (target && target->typeBoss != MON_CAPCHAR) SkillWheel::AutoCast(this);
+    if (!GameScreen::ObjFocus().lock())
+        walkBack();
+    else if (!isCapCha())
+        SkillWheel::AutoCast(this);
 }
 
-void Player::updateAutoFire() {
-    if (isAutoFire() != 1 || !posTransRoad.empty()) return;
-    if (PointSucKhoe() < 1)
-        isAutoFire() = 0;
-    else
-        noteStanding();
-    if (Action == AC_FIRE) return;
-    if (Action == AC_DIE) return setCurAutoFire();
-    if (walkBack()) return;
-    setAutoFire();
-    if (Action == AC_DIE) setCurAutoFire();
+void Player::nextMonster() {
+    if (!autoFire().isHunting()) return autoFire().stop();
+    const Ref<MainObject> found = nearestPrey();
+    if (found) GameScreen::ObjFocus() = found;
+    PaintInfoGameScreen::isPaintInfoFocus() = bool(found);
+    demUnFire = found ? 0 : demUnFire + 1;
 }
 
 // Gives up a target that he can't get at.
@@ -101,36 +72,106 @@ void Player::noteStanding() {
     coutauto = Action == AC_STAND ? coutauto + 1 : 0;
     if (coutauto <= mostTicks) return;
     GameCanvas::addInfoChar(T().farfocus);
-    KillFire = IDAttack = -1;
-    vecObjFocusSkill.removeAllElements();
+    resetMove();
     coutauto = 0;
 }
 
-// Goes back to where he began when he has come far from there, or has found nothing for long.
-bool Player::walkBack() {
-    constexpr int mostSearches = 100;
-    const int xBegin = xBeginAutoFire(), yBegin = yBeginAutofire();
-    if (xBegin < 0 || yBegin < 0) return false;
-    if (getDistance(x, y, xBegin, yBegin) <= wFocus * 3 / 2 && demUnFire <= mostSearches) return false;
-    return walkToBegin();
+// Nobody says when he has some again, and without them he can strike no monster.
+void Player::askForHealth() {
+    constexpr int64_t pause = 60'000; // milliseconds
+    const int64_t now = mSystem::currentTimeMillis();
+    if (PointSucKhoe() > 0 || now - timeHealth < pause) return;
+    timeHealth = now;
+    GlobalService::send_cmd_server(Cmd_Message::PLAYER_SUCKHOE);
 }
 
-bool Player::walkToBegin() {
-    constexpr int mostTiles = 20;
-    const int xBegin = xBeginAutoFire(), yBegin = yBeginAutofire();
-    std::vector<int16_t> way = findWay(xBegin, yBegin, mostTiles);
-    if (leavesMap(way, xBegin, yBegin)) way.clear();
-    const bool isFound = !way.empty();
-    walkAlong(std::move(way), xBegin, yBegin);
-    xFocus() = yFocus() = -1;
-    return isFound;
+// --- whom he attacks by himself ---
+
+namespace {
+
+// The automatic attack of the settings goes on for days while nobody looks. It leaves alone what somebody would
+// miss, or what only costs time: escorts, sacred fires, gifts and treasures.
+bool isLeftToPlayers(const MainObject& monster) {
+    constexpr int escorted[] = {MainMonster::MONSTER_VANTIEU, MainMonster::MONSTER_MI_NUONG};
+    constexpr int sparedKinds[] = {MainMonster::SACRED_FIRE, 150, 175, 179, 185};
+    if (std::ranges::count(escorted, monster.typeMonster)) return true;
+    const auto* kind = dynamic_cast<const MainMonster*>(&monster);
+    if (kind && std::ranges::count(sparedKinds, kind->catalogyMonster)) return true;
+    return containsWord(monster.name, {"ngũ quả", "ngu qua", "mị nương", "mi nuong", "đứa bé", "ngọc", "sao"});
 }
 
-void Player::keepNearBegin() {
-    if (isAutoFire() != 1) return;
-    Ref<MainObject> target = GameScreen::ObjFocus().lock();
+} // namespace
+
+// What holds for whom he may strike at all is in judge().
+bool Player::mayHunt(const MainObject& monster) const {
+    if (monster.typeObject != CAT_MONSTER || monster.isRemove || monster.isDie || !ModManager::isAlive(monster))
+        return false;
+    const bool isOutOfReach = monster.isSend; // he has just found no way there
+    if (isOutOfReach || monster.isLuaThieng() || isSpared(monster) || isClanWork(monster)) return false;
+    return !ModManager::isAutoAttack() || autoFire().isChosen(monster) || !isLeftToPlayers(monster);
+}
+
+bool Player::isNear(const MainObject& monster, int reach) const {
+    const AutoFire::Ground* ground = autoFire().ground();
+    return getDistance(x, y, monster.x, monster.y) <= reach &&
+           (!ground || getDistance(ground->x, ground->y, monster.x, monster.y) <= reach);
+}
+
+bool Player::isPrey(const Ref<MainObject>& target) const {
+    return target && isNear(*target, SkillWheel::AutoTargetRange()) && mayHunt(*target);
+}
+
+Ref<MainObject> Player::nearestPrey() const {
     const int reach = SkillWheel::AutoTargetRange();
-    if (target && getDistance(target->x, target->y, xBeginAutoFire(), yBeginAutofire()) > reach) nextMonster();
+    Ref<MainObject> found;
+    int nearest = reach + 1;
+    for (const Ref<MainObject>& obj : GameScreen::Vecplayers()) {
+        if (!obj || !isNear(*obj, reach) || !mayHunt(*obj)) continue;
+        if (obj->typeBoss == MON_CAPCHAR) return obj; // nothing else goes on while it asks
+        const int distance = getDistance(x, y, obj->x, obj->y);
+        if (distance >= nearest) continue;
+        found = obj;
+        nearest = distance;
+    }
+    return found;
+}
+
+// --- where he belongs ---
+
+namespace {
+constexpr int mostSearches = 100; // in vain, before he looks elsewhere
+}
+
+bool Player::isAstray() const {
+    const AutoFire::Ground* ground = autoFire().ground();
+    if (!ground) return false;
+    constexpr int near = 3 * LoadMap::wTile;
+    const int distance = getDistance(x, y, ground->x, ground->y);
+    return distance > wFocus * 3 / 2 || (distance > near && demUnFire > mostSearches);
+}
+
+// There is nothing to hunt where he stands.
+void Player::walkBack() {
+    constexpr int mostTiles = 40, pause = 50; // ticks until he looks for a way again
+    if (!isAstray() || --timeNoWay > 0) return;
+    const AutoFire::Ground& ground = *autoFire().ground();
+    std::vector<int16_t> way = findWay(ground.x, ground.y, mostTiles);
+    if (!way.empty() && !leavesMap(way, ground.x, ground.y)) {
+        walkAlong(std::move(way), ground.x, ground.y);
+        xFocus() = yFocus() = -1;
+        return;
+    }
+    timeNoWay = pause;
+    if (demUnFire > mostSearches) autoFire().leaveGround(); // it is too far away: he stays
+}
+
+// Doesn't follow a target that flees from there.
+void Player::keepNearBegin() {
+    if (!autoFire().isRunning()) return;
+    const Ref<MainObject> target = GameScreen::ObjFocus().lock();
+    if (!target || isNear(*target, SkillWheel::AutoTargetRange())) return;
+    resetMove();
+    nextMonster();
 }
 
 // --- things on the ground ---
@@ -140,9 +181,7 @@ void Player::autoGetItem() {
     if (GameCanvas::gameTick() % ticksBetweenChecks == 0) checkBag();
     for (const Ref<MainObject>& obj : GameScreen::Vecplayers()) {
         if (!obj || !isThing(*obj) || obj->isSend) continue;
-        // One that is not wanted now, or too far away, is looked at again after a while.
         if (setGetItem(*obj) && getDistance(x, y, obj->x, obj->y) < wFocus) pickUp(*obj);
-        obj->isSend = true;
     }
 }
 
@@ -202,6 +241,12 @@ void Player::updateAutoPotions() {
     const auto& [health, mana] = MsgDialog::mHPMP();
     drinkBelow(health, hp, maxHp, 4, Item::HP);
     drinkBelow(mana, mp, maxMp, 3, Item::MP);
+}
+
+void Player::forgetHabits() {
+    isAutoHPMP() = isAutoBuff() = false;
+    autoItem().reset();
+    MsgDialog::mHPMP() = MsgDialog::usualHPMP;
 }
 
 } // namespace duskhold

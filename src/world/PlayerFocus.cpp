@@ -112,7 +112,7 @@ bool Player::keepsFocus() const {
 
 void Player::setFocus() {
     Ref<MainObject> target = GameScreen::ObjFocus().lock();
-    if (isAutoFire() == 1 || isCapCha() || (target && target->isLuaThieng()) || keepsFocus()) return;
+    if (autoFire().isRunning() || isCapCha() || (target && target->isLuaThieng()) || keepsFocus()) return;
     if (target) PaintInfoGameScreen::isPaintInfoFocus() = false;
 
     constexpr int pause = 19;
@@ -192,13 +192,16 @@ void Player::focusEnemy() {
 
 void Player::nextFocus() {
     if (isCapCha()) return;
-    setValueAuto(0);
-    if (std::exchange(isFocusNPC(), false))
-        if (Ref<MainObject> npc = nextNPC()) {
-            GameScreen::ObjFocus() = npc;
-            return;
-        }
-    // The first one behind the target, else the first one before it.
+    Ref<MainObject> found = std::exchange(isFocusNPC(), false) ? nextNPC() : nullptr;
+    if (!found) found = nextInReach();
+    if (!found) found = GameScreen::ObjFocus().lock();
+    GameScreen::ObjFocus() = found;
+    autoFire().pause();
+    if (found) takeInHand(*found);
+}
+
+// The first one behind the target, else the first one before it.
+Ref<MainObject> Player::nextInReach() const {
     const Ref<MainObject> target = GameScreen::ObjFocus().lock();
     bool isBehind = false;
     Ref<MainObject> first, next;
@@ -210,7 +213,12 @@ void Player::nextFocus() {
             if (isBehind) next = obj;
         }
     }
-    if (Ref<MainObject> found = next ? next : first) GameScreen::ObjFocus() = found;
+    return next ? next : first;
+}
+
+void Player::takeInHand(MainObject& target) {
+    const bool isPrey = target.typeObject == CAT_MONSTER && !isSpared(target) && !isClanWork(target);
+    autoFire().yieldTo(target, isPrey);
 }
 
 } // namespace duskhold

@@ -78,7 +78,6 @@ void Player::setPointFocus() {
     if (!target || isCapCha()) return;
     if (target->isNPC()) {
         talk();
-        if (isAutoFire() == 1) setCurAutoFire();
     } else if (isThing(*target)) {
         pickUp(*target);
     } else if (target->typeObject == CAT_MONSTER) {
@@ -107,7 +106,6 @@ void Player::attackPlayer() {
     if (page.at(IndexFire()).type != HotKey::SKILL) {
         auto skill = std::ranges::find(page, HotKey::SKILL, &HotKey::type);
         if (skill != page.end()) IndexFire() = static_cast<int>(skill - page.begin());
-        if (isAutoFire() == 1) setCurAutoFire();
     }
     setActionHotKey(IndexFire());
 }
@@ -123,7 +121,7 @@ HotKey Player::hotKey(int index) {
 }
 
 void Player::setActionHotKey(int index) {
-    if (!automaticWheelCast) GameCanvas::clearAll();
+    if (caster != Caster::Itself) GameCanvas::clearAll();
     const Ref<MainObject> target = GameScreen::ObjFocus().lock();
     if (isCapCha() && Action != AC_DIE) {
         const int answers = PaintInfoGameScreen::mValueHotKey.size();
@@ -226,20 +224,10 @@ void Player::updateHotKeys() {
 void Player::UseWheelSkill(int id, bool automatic) {
     if (!SkillWheel::IsUsableSkill(id)) return;
     struct Restore {
-        Player& player;
-        bool wasAutomatic = player.automaticWheelCast;
-        bool isByHand;
-        int fire = isAutoFire();
-        bool isOn = isCurAutoFire();
-
-        ~Restore() {
-            player.automaticWheelCast = wasAutomatic;
-            if (!isByHand) return;
-            isAutoFire() = fire;
-            isCurAutoFire() = isOn;
-        }
-    } restore{.player = *this, .isByHand = !automatic};
-    automaticWheelCast = automatic;
+        Caster& caster;
+        Caster before;
+        ~Restore() { caster = before; }
+    } restore{caster, std::exchange(caster, automatic ? Caster::Itself : Caster::Wheel)};
     setActionHotKey(-id - 2);
 }
 
@@ -306,14 +294,12 @@ void Player::cast(int id, const MainObject& target) {
 }
 
 void Player::strike(int id, const Ref<MainObject>& target) {
-    if (isClanWork(*target)) {
-        GlobalService::fire_monster({target}, 0);
-        if (isAutoFire() == 1) setCurAutoFire();
-        return;
-    }
+    if (caster != Caster::Itself) takeInHand(*target);
+    if (isClanWork(*target)) return GlobalService::fire_monster({target}, 0);
     if (!setFirePlayer(*target)) return;
     cast(id, *target);
-    if (target->typeObject == CAT_MONSTER && isAutoFire() == 0) beginAutoFire(true);
+    const bool isReady = caster == Caster::Slot && autoFire().state() == AutoFire::READY;
+    if (isReady && target->typeObject == CAT_MONSTER) autoFire().hunt();
 }
 
 // Puts a buff on whom it is for. False when the target is no one for it.

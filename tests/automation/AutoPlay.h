@@ -32,7 +32,7 @@ public:
         LoadMapScreen::isNextMap() = true;
         Player::maxInven() = 20;
         player->hp = player->maxHp = player->mp = player->maxMp = 1000;
-        Player::isAutoFire() = -1;
+        Player::PointSucKhoe() = 1;
         GlobalService::Request_Area();
         received(1); // from now on requests go out at once
         server.with([](practice::World& world) { world.received.clear(); });

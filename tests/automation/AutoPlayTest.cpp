@@ -51,12 +51,12 @@ TEST(AutoCombatTest, SparesWhatIsNoEnemy) {
         {"somebody else", [](MainMonster& monster) { monster.typeObject = MainObject::CAT_PLAYER; }},
         {"gone", [](MainMonster& monster) { monster.isRemove = true; }},
     };
-    EXPECT_FALSE(ModManager::isValidMonsterToAttack(nullptr));
-    EXPECT_TRUE(ModManager::isValidMonsterToAttack(play.addMonster(1, 110)));
+    ModManager::isAutoAttack() = true;
+    EXPECT_TRUE(play.player->mayHunt(*play.addMonster(1, 110)));
     for (auto& c : cases) {
         Ref<MainMonster> monster = play.addMonster(2, 110);
         c.change(*monster);
-        EXPECT_FALSE(ModManager::isValidMonsterToAttack(monster)) << c.name;
+        EXPECT_FALSE(play.player->mayHunt(*monster)) << c.name;
     }
 }
 
@@ -67,7 +67,7 @@ TEST(AutoCombatTest, AttacksTheNearestAndKeepsIt) {
     ModManager::isAutoAttack() = true;
     play.tick();
     EXPECT_EQ(GameScreen::ObjFocus().lock(), first); // of two equally near ones
-    EXPECT_EQ(Player::isAutoFire(), 1);
+    EXPECT_TRUE(Player::autoFire().isHunting());
     second->x = 95;
     play.tick();
     EXPECT_EQ(GameScreen::ObjFocus().lock(), first);
@@ -136,21 +136,21 @@ TEST(AutoCombatTest, ThePlayerTakesOverWithTheMovementKeys) {
     play.tick();
     play.stage.host.input.key(host::Key::W, true);
     play.tick();
-    EXPECT_EQ(Player::isAutoFire(), 0);
+    EXPECT_FALSE(Player::autoFire().isRunning());
     play.stage.host.input.key(host::Key::W, false);
     play.tick();
-    EXPECT_EQ(Player::isAutoFire(), 1);
+    EXPECT_TRUE(Player::autoFire().isHunting());
     ModMenuUI::ShowModMenu();
     play.press(host::Key::Down);
-    EXPECT_EQ(Player::isAutoFire(), 1) << "he only looks for a setting";
+    EXPECT_TRUE(Player::autoFire().isHunting()) << "he only looks for a setting";
     ModMenuUI::Hide();
 
     ModManager::onMapOrAreaChanged();
     ModManager::isAutoAttack() = false;
-    Player::isAutoFire() = 1;
+    Player::autoFire().hunt();
     play.stage.host.input.key(host::Key::W, true);
     play.tick();
-    EXPECT_EQ(Player::isAutoFire(), 1);
+    EXPECT_TRUE(Player::autoFire().isHunting());
 }
 
 TEST(AutoCombatTest, GoesOnUnderMenusButNotWithoutTheWorld) {
@@ -175,13 +175,13 @@ TEST(AutoCombatTest, WaitsForNobodyWhoHasStoppedTyping) {
     GameCanvas::start_Chat_Dialog();
     ModManager::isAutoAttack() = true;
     play.tick(50 * 55);
-    EXPECT_NE(Player::isAutoFire(), 1);
+    EXPECT_FALSE(Player::autoFire().isRunning());
     play.tick(50 * 6);
-    EXPECT_EQ(Player::isAutoFire(), 1);
+    EXPECT_TRUE(Player::autoFire().isHunting());
     EXPECT_EQ(GameScreen::ObjFocus().lock(), monster);
     play.stage.host.editor->type("a");
     play.stage.step(2);
-    EXPECT_NE(Player::isAutoFire(), 1) << "he is back";
+    EXPECT_FALSE(Player::autoFire().isRunning()) << "he is back";
 }
 
 TEST(AutoCombatTest, LeavesATalkThatNobodyFollows) {
@@ -208,7 +208,7 @@ TEST(AutoCombatTest, LeavesTheQuestionOfAMonsterToThePlayer) {
     ModManager::settings().switchTargetSec = 1;
     play.tick(100);
     EXPECT_EQ(GameScreen::ObjFocus().lock(), asking);
-    EXPECT_NE(Player::isAutoFire(), 1);
+    EXPECT_FALSE(Player::autoFire().isRunning());
 }
 
 // --- coming back to life ---
@@ -226,13 +226,20 @@ public:
     AutoPlay play;
 };
 
-TEST_F(AutoReviveTest, AsksAgainUntilItIsAnswered) {
-    Request inPlace{Code::GO_HOME, {1}};
+TEST_F(AutoReviveTest, AsksAgainUntilItIsAnsweredAndPaysOnce) {
+    const Request inPlace{Code::GO_HOME, {1}}, yes{Code::DIALOG_SERVER, {0, 3, 4, 1}};
+    const std::string price = "Hồi sinh sẽ tốn 2 ngọc ?";
     EXPECT_THAT(play.sentWithin(4.2), ElementsAre(inPlace, inPlace, inPlace));
     EXPECT_FALSE(ask("Hồi sinh sẽ tốn 3 ngọc ?"));
-    EXPECT_TRUE(ask(" Hồi sinh sẽ tốn 2 ngọc ? "));
-    EXPECT_FALSE(ask("Hồi sinh sẽ tốn 2 ngọc ?"));
-    EXPECT_THAT(play.sentWithin(5), ElementsAre(Request{Code::DIALOG_SERVER, {0, 3, 4, 1}}));
+    EXPECT_TRUE(ask(" " + price + " "));
+    EXPECT_THAT(play.sentWithin(9), ElementsAre(yes));
+    // It brought no life: he asks once more. But the next two questions are as old as the first one.
+    EXPECT_THAT(play.sentWithin(2), ElementsAre(inPlace));
+    EXPECT_TRUE(ask(price) && ask(price));
+    EXPECT_THAT(play.sent(), IsEmpty());
+    EXPECT_TRUE(ask(price));
+    EXPECT_THAT(play.sent(), ElementsAre(yes));
+    EXPECT_FALSE(ask(price)) << "nobody has asked for that";
 }
 
 TEST_F(AutoReviveTest, LeavesALateQuestionToThePlayer) {

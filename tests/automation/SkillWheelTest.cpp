@@ -118,11 +118,11 @@ TEST_F(SkillWheelTest, ItsButtonsTakeTheTap) {
     };
     EXPECT_TRUE(tap(x + 50, y + 68, x + 50, y + 68));
     EXPECT_TRUE(ModManager::isAutoAttack());
-    EXPECT_EQ(Player::isAutoFire(), 1);
+    EXPECT_TRUE(Player::autoFire().isHunting());
     EXPECT_TRUE(tap(x + 50, y + 68, x + 57, y + 68)); // it wandered
     EXPECT_TRUE(ModManager::isAutoAttack());
     tap(x + 50, y + 68, x + 50, y + 68);
-    EXPECT_EQ(Player::isAutoFire(), 0);
+    EXPECT_EQ(Player::autoFire().state(), AutoFire::READY);
     EXPECT_FALSE(tap(x - 20, y, x - 20, y));
     tap(x + 100, y + 68, x + 100, y + 68);
     EXPECT_TRUE(GameCanvas::menu2()->isShowMenu);

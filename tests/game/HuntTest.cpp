@@ -47,7 +47,7 @@ TEST_F(HuntTest, StrikesUntilTheMonsterIsDead) {
 
 TEST_F(HuntTest, PicksUpWhatLiesThere) {
     constexpr int potion = 0, number = 7777;
-    Player::isAutoFire() = -1; // he stays where he is
+    Player::autoFire().stop(); // he stays where he is
     const int before = Item::countInventory(MainObject::CAT_POTION, potion);
     game.hear([](practice::Player& player) {
         const practice::Person& finder = *player.person;

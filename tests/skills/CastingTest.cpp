@@ -171,7 +171,6 @@ TEST_F(CastingTest, AFleeingTargetIsStruckAtInTheEnd) {
 // A hunt leads nobody out of the map; who attacks one enemy only may go where he likes.
 TEST_F(CastingTest, AHunterWalksIntoNoExit) {
     Ref<Player> own = GameScreen::player() = person<Player>(3, 400, 400);
-    Player::isAutoFire() = 1;
     target->x = own->x + 250;
     struct Case {
         int exit;
@@ -181,7 +180,8 @@ TEST_F(CastingTest, AHunterWalksIntoNoExit) {
                                           {target->x - 20, false, true},
                                           {own->x - 10, true, true},
                                           {900, true, true}}) {
-        Player::isCurAutoFire() = isHunting;
+        Player::autoFire() = {};
+        isHunting ? Player::autoFire().hunt() : Player::autoFire().begin();
         LoadMap::vecPointChange() = {make<Point>(exit, own->y)};
         own->resetMove();
         own->posTransRoad.clear();

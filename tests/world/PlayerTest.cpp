@@ -25,7 +25,6 @@ protected:
         own->hp = own->maxHp = own->mp = own->maxMp = 100;
         GameScreen::Vecplayers() = {own};
         Player::PointSucKhoe() = 1;
-        Player::isAutoFire() = -1;
         GameScreen::isMapLang() = false;
     }
 
@@ -253,18 +252,21 @@ TEST_F(PlayerTest, DrinksWhenItHelps) {
 
 TEST_F(PlayerTest, ASingleAttackEndsWithItsTargetAndAHuntGoesOn) {
     Ref<MainObject> one = monster(2, 30), two = monster(3, 60);
+    AutoFire& attack = Player::autoFire();
     own->dofire();
-    EXPECT_FALSE(Player::isCurAutoFire());
+    EXPECT_EQ(attack.state(), AutoFire::ATTACKING);
     own->nextMonster();
-    EXPECT_EQ(Player::isAutoFire(), -1);
-    own->dofire_();
+    EXPECT_EQ(attack.state(), AutoFire::OFF);
+    attack.hunt();
     own->nextMonster();
     EXPECT_EQ(GameScreen::ObjFocus().lock(), one);
     one->Action = MainObject::AC_DIE;
     own->nextMonster();
     EXPECT_EQ(GameScreen::ObjFocus().lock(), two);
-    Player::setValueAuto(0);
-    EXPECT_EQ(Player::isAutoFire(), 0);
+    attack.pause();
+    EXPECT_EQ(attack.state(), AutoFire::READY);
+    own->dofire();
+    EXPECT_TRUE(attack.isHunting());
 }
 
 } // namespace

@@ -1,0 +1,61 @@
+#include "world/AutoFire.h"
+
+#include "automation/ModManager.h"
+#include "game/GameScreen.h"
+#include "game/LoadMap.h"
+#include "platform/mSystem.h"
+#include "world/MainObject.h"
+
+namespace duskhold {
+
+void AutoFire::begin() {
+    if (isRunning()) return;
+    now = now == READY ? HUNTING : ATTACKING;
+    begun = mSystem::currentTimeMillis();
+}
+
+void AutoFire::hunt() {
+    if (!isRunning()) begun = mSystem::currentTimeMillis();
+    now = HUNTING;
+}
+
+void AutoFire::pause() {
+    if (now == HUNTING) now = READY;
+    if (now == ATTACKING) now = OFF;
+}
+
+bool AutoFire::hasJustBegun() const {
+    constexpr int moment = 1200; // milliseconds
+    return isRunning() && mSystem::currentTimeMillis() - begun < moment;
+}
+
+// --- where it belongs ---
+
+const AutoFire::Ground* AutoFire::ground() const {
+    return home && home->map == LoadMap::me()->idMap ? &*home : nullptr;
+}
+
+void AutoFire::settle(const MainObject& own) { home = {LoadMap::me()->idMap, own.x, own.y}; }
+
+// --- the player's own hand ---
+
+void AutoFire::yieldTo(MainObject& target, bool isPrey) {
+    chosen = &target;
+    isChosenPrey = isPrey;
+    chosenAt = mSystem::currentTimeMillis();
+    leaveGround();
+    if (!isPrey) pause();
+}
+
+bool AutoFire::isChosen(const MainObject& target) const {
+    return chosen == &target && !ModManager::isPlayerAway();
+}
+
+bool AutoFire::isYielding() const {
+    constexpr int patience = 5000; // milliseconds
+    const Ref<MainObject> target = chosen.lock();
+    return target && !isChosenPrey && target == GameScreen::ObjFocus().lock() &&
+           mSystem::currentTimeMillis() - chosenAt < patience;
+}
+
+} // namespace duskhold

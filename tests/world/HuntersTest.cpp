@@ -1,0 +1,222 @@
+#include "automation/ModManager.h"
+#include "login/Players.h"
+#include "platform/mSystem.h"
+#include "practice/Conversation.h"
+#include "practice/Fight.h"
+#include "practice/OwnCharacter.h"
+#include "world/Player.h"
+
+#include <limits>
+
+namespace duskhold::test {
+namespace {
+
+constexpr int highland = 2, minute = 60;
+
+practice::Character hunter(const std::string& name, int clazz, int column, int row) {
+    constexpr int health = 2, mana = 3, plenty = 30'000;
+    practice::Character hunter;
+    hunter.name = name;
+    hunter.clazz = clazz;
+    hunter.level = 11; // from which on a second life costs gems
+    hunter.gems = plenty;
+    dress(hunter, 1);
+    hunter.skills = {5, 3, 2, 1};
+    hunter.bag.potions = {{health, plenty}, {mana, plenty}};
+    hunter.spot = {highland, column, row};
+    hunter.records = {{1, {0xFF, 0}}, {2, {0}}}; // he knows the game
+    hunter.rest();
+    return hunter;
+}
+
+// Characters whom automatic play leads, and what they have killed.
+class Hunters : public Players {
+public:
+    explicit Hunters(const std::vector<practice::Character>& all) : Players(all) {
+        server.with([](practice::World& world) { world.killsToRiddle = std::numeric_limits<int>::max(); });
+        for (int tab = 1; tab <= std::ssize(all); ++tab)
+            in(tab, [] {
+                ModSettings& settings = ModManager::settings();
+                settings.gameSpeed = 1;
+                settings.isAutoAttack = settings.isAutoRevive = settings.isAutoHp = settings.isAutoMp = true;
+                settings.reviveType = ModSettings::IN_PLACE;
+            });
+    }
+    // Lets time pass while nobody looks at the screen.
+    void pass(int seconds) {
+        constexpr int step = practice::World::step, ticks = 50 * step / 1000;
+        for (int left = 1000 / step * seconds; left > 0; --left) {
+            server.with([](practice::World& world) { world.advance(step); });
+            for (int tick = 0; tick < ticks; ++tick) {
+                host::HeldClock::advance(host::Loop::fixedStepSeconds);
+                tabs.fixedStep();
+            }
+            // Messages take their time, above all those of a login.
+            std::this_thread::sleep_for(std::chrono::microseconds(isPlaying(1) ? 100 : 3000));
+        }
+    }
+    // Since the last call.
+    int newKills(int tab) {
+        int kills = 0;
+        with(tab, [&](practice::Player& player) { kills = std::exchange(player.person->kills, 0); });
+        return kills;
+    }
+    // Whether he kills another monster within so many seconds.
+    bool hunts(int tab, int seconds) {
+        newKills(tab);
+        while (seconds-- > 0) {
+            pass(1);
+            if (newKills(tab) > 0) return true;
+        }
+        return false;
+    }
+    // The same for a blow.
+    bool strikes(int seconds) {
+        server.with([](practice::World& world) { world.received.clear(); });
+        bool hasStruck = false;
+        for (; !hasStruck && seconds > 0; --seconds) {
+            pass(1);
+            server.with([&](practice::World& world) {
+                hasStruck = std::ranges::count(world.received, Cmd_Message::FIRE_MONSTER, &Message::command);
+            });
+        }
+        return hasStruck;
+    }
+    // Ends when he walks to a monster.
+    void awaitPursuit(int tab) {
+        EXPECT_TRUE(until([&] {
+            return in(tab, [] {
+                const Player& player = *GameScreen::player();
+                return player.KillFire != -1 && !player.posTransRoad.empty();
+            });
+        }));
+    }
+    void kill(int tab) {
+        with(tab, [](practice::Player& player) {
+            practice::restore(*player.person, practice::Vital::Health, -player.character->hp);
+        });
+    }
+};
+
+// The server puts him there: he slides, or walks back.
+void put(practice::Player& player, int x, int y, int code) {
+    player.send(Cmd_Message::OBJECT_MOVE, [&](myWriter& out) {
+        out.writeByte(practice::PERSON);
+        out.writeShort(0);
+        out.writeShort(player.person->id);
+        out.writeShort(x);
+        out.writeShort(y);
+        out.writeByte(code);
+    });
+}
+
+TEST(HuntersTest, WhateverStopsHimOnTheWayHeHuntsOn) {
+    constexpr int tab = 1, slide = 127;
+    struct {
+        const char* name;
+        void (*begin)(Hunters&);
+    } troubles[] = {
+        {"stunned",
+         [](Hunters& game) {
+             game.in(tab, [] {
+                 GameScreen::player()->isStun = true;
+                 GameScreen::player()->timeStun = mSystem::currentTimeMillis() + 1000;
+             });
+         }},
+        {"pushed",
+         [](Hunters& game) {
+             game.with(tab, [](practice::Player& player) {
+                 put(player, player.person->x, player.person->y + 40, slide);
+             });
+         }},
+        {"put back",
+         [](Hunters& game) {
+             game.with(tab, [](practice::Player& player) {
+                 put(player, player.person->x - 3 * practice::tile, player.person->y, 0);
+             });
+         }},
+        {"killed", [](Hunters& game) { game.kill(tab); }},
+        {"without the target",
+         [](Hunters& game) { game.in(tab, [] { GameScreen::ObjFocus().lock()->isRemove = true; }); }},
+    };
+    Hunters game({hunter("an", 0, 12, 12)});
+    for (auto& [name, begin] : troubles) {
+        game.awaitPursuit(tab);
+        begin(game);
+        EXPECT_TRUE(game.strikes(6)) << name;
+    }
+}
+
+// He can't pay for a second life; some day he can.
+TEST(HuntersTest, ComesBackToLifeAsSoonAsHeHasTheGems) {
+    constexpr int tab = 1;
+    Hunters game({hunter("an", 0, 12, 12)});
+    EXPECT_TRUE(game.hunts(tab, minute));
+    auto give = [&](int gems) {
+        game.with(tab, [=](practice::Player& player) {
+            player.character->gems = gems;
+            practice::tellMoney(player);
+        });
+    };
+    give(1);
+    game.kill(tab);
+    int requests = 0;
+    for (int i = 0; i < 60; ++i) {
+        game.pass(minute);
+        game.server.with([&](practice::World& world) {
+            requests += std::ranges::count(world.received, Cmd_Message::GO_HOME, &Message::command);
+            world.received.clear();
+        });
+    }
+    EXPECT_GT(requests, 60);
+    EXPECT_LT(requests, 200) << "less and less often";
+    give(3);
+    EXPECT_TRUE(game.hunts(tab, 15));
+    game.with(tab, [](practice::Player& player) { EXPECT_EQ(player.character->gems, 1); });
+}
+
+// Without points of health he strikes no monster, and nobody tells him when he has some again.
+TEST(HuntersTest, GoesOnWhenHeIsHealthyAgain) {
+    constexpr int tab = 1;
+    Hunters game({hunter("an", 0, 12, 12)});
+    EXPECT_TRUE(game.hunts(tab, minute));
+    game.with(tab, [](practice::Player& player) {
+        player.character->health = 0;
+        practice::tellPoints(player, 0, 0);
+    });
+    game.pass(2);
+    EXPECT_FALSE(game.hunts(tab, 3 * minute));
+    game.with(tab, [](practice::Player& player) { player.character->health = 1; });
+    EXPECT_TRUE(game.hunts(tab, 2 * minute));
+}
+
+// Although better prey may be elsewhere, and wherever a monster, death or a lost line has left them.
+TEST(HuntersTest, StayWhereTheyWerePutAndKeepTheirKills) {
+    constexpr int hours = 3, farthest = 15; // tiles
+    const std::vector<practice::Character> all{hunter("an", 0, 12, 12), hunter("binh", 2, 40, 13)};
+    Hunters game(all);
+    std::vector<std::array<int, hours>> kills(all.size());
+    for (int passed = 0; passed < hours * minute; ++passed) {
+        for (int tab = 1; tab <= std::ssize(all); ++tab) {
+            if (passed % minute == 20) game.kill(tab);
+            if (passed % minute == 40) game.with(tab, [](practice::Player& player) { player.hangUp(); });
+        }
+        game.pass(minute);
+        for (int tab = 1; tab <= std::ssize(all); ++tab) {
+            const auto& [map, column, row] = all[tab - 1].spot;
+            kills[tab - 1][passed / minute] += game.newKills(tab);
+            const auto [x, y] = game.in(tab, [] {
+                const Player& own = *GameScreen::player();
+                return std::pair(own.x / practice::tile, own.y / practice::tile);
+            });
+            EXPECT_LE(std::hypot(x - column, y - row), farthest) << tab << " after " << passed << " minutes";
+        }
+    }
+    for (const auto& ofHour : kills) {
+        EXPECT_GT(ofHour.front(), 500);
+        EXPECT_GT(ofHour.back(), ofHour.front() / 2);
+    }
+}
+
+} // namespace
+} // namespace duskhold::test
