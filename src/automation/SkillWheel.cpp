@@ -221,7 +221,7 @@ void SkillWheel::toggleAutoAttack() {
     ModManager::isAutoAttack() = !ModManager::isAutoAttack();
     if (ModManager::isAutoAttack()) {
         cursor() = 0;
-        Player::autoFire().leaveGround();
+        Player::autoFire().leaveGround(); // it is where he stands now
         Player::autoFire().hunt();
     } else {
         Player::autoFire().pause();

@@ -93,8 +93,7 @@ bool PaintInfoGameScreen::tapExit() {
         Player& player = *GameScreen::player();
         player.walkAlong(player.findWay(exit->x, exit->y, mostTiles));
         markPlace(exit->x, exit->y);
-        Player::autoFire().leaveGround();
-        Player::autoFire().pause();
+        Player::autoFire().follow();
         return true;
     }
     return false;
@@ -151,8 +150,7 @@ void PaintInfoGameScreen::sendHim() {
     player.walkAlong(std::move(way));
     markPlace(xMove, yMove);
     AutoFire& attack = Player::autoFire();
-    attack.leaveGround();
-    if (!attack.hasJustBegun()) attack.pause();
+    attack.hasJustBegun() ? attack.leaveGround() : attack.follow();
 }
 
 // A thumb that misses a control means nothing on the map.

@@ -24,11 +24,6 @@ void AutoFire::pause() {
     if (now == ATTACKING) now = OFF;
 }
 
-bool AutoFire::hasJustBegun() const {
-    constexpr int moment = 1200; // milliseconds
-    return isRunning() && mSystem::currentTimeMillis() - begun < moment;
-}
-
 // --- where it belongs ---
 
 const AutoFire::Ground* AutoFire::ground() const {
@@ -38,6 +33,17 @@ const AutoFire::Ground* AutoFire::ground() const {
 void AutoFire::settle(const MainObject& own) { home = {LoadMap::me()->idMap, own.x, own.y}; }
 
 // --- the player's own hand ---
+
+void AutoFire::follow() {
+    led = mSystem::currentTimeMillis();
+    leaveGround();
+    pause();
+}
+
+bool AutoFire::hasJustBegun() const {
+    constexpr int moment = 1200; // milliseconds
+    return isRunning() && mSystem::currentTimeMillis() - begun < moment;
+}
 
 void AutoFire::yieldTo(MainObject& target, bool isPrey) {
     chosen = &target;
@@ -52,10 +58,11 @@ bool AutoFire::isChosen(const MainObject& target) const {
 }
 
 bool AutoFire::isYielding() const {
-    constexpr int patience = 5000; // milliseconds
+    constexpr int step = 1000, talk = 5000; // milliseconds
+    const int64_t time = mSystem::currentTimeMillis();
     const Ref<MainObject> target = chosen.lock();
-    return target && !isChosenPrey && target == GameScreen::ObjFocus().lock() &&
-           mSystem::currentTimeMillis() - chosenAt < patience;
+    const bool isBusy = target && !isChosenPrey && target == GameScreen::ObjFocus().lock();
+    return time - led < step || (isBusy && time - chosenAt < talk);
 }
 
 } // namespace duskhold

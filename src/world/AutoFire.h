@@ -30,8 +30,6 @@ public:
     void pause();
     void getReady() { now = READY; }
     void stop() { now = OFF; }
-    // A tap beside the monster, right after the first one, doesn't end the attack.
-    bool hasJustBegun() const;
 
     // --- where it belongs ---
     // The surroundings of the place where it began. He comes back there from wherever a monster, a push or a
@@ -45,24 +43,27 @@ public:
     const Ground* ground() const;
     // Belongs here from now on.
     void settle(const MainObject& own);
-    // The player leads him: he will belong where he is left.
+    // Belongs where he next strikes.
     void leaveGround() { home.reset(); }
 
     // --- the player's own hand ---
-    // He has just chosen or struck somebody himself, who may be no prey.
+    // He leads the character.
+    void follow();
+    // His next tap may have missed the monster.
+    bool hasJustBegun() const;
+    // He has chosen or struck somebody himself, who may be no prey.
     void yieldTo(MainObject& target, bool isPrey);
     // Automatic play doesn't take that monster from him until he has gone,
     bool isChosen(const MainObject& target) const;
-    // and waits for some seconds while he is busy with somebody else.
+    // and waits a moment while he is busy with somebody else, or walks step by step.
     bool isYielding() const;
 
 private:
     State now = OFF;
-    int64_t begun = 0; // milliseconds since 1970
     std::optional<Ground> home;
     Weak<MainObject> chosen;
     bool isChosenPrey = false;
-    int64_t chosenAt = 0; // milliseconds since 1970
+    int64_t begun = 0, led = 0, chosenAt = 0; // when that was, milliseconds since 1970
 };
 
 } // namespace duskhold

@@ -59,9 +59,10 @@ void Other_Players::goTo(int x, int y) {
     followServer();
 }
 
-// He strikes first.
+// Once he has struck, and as soon as nothing holds him.
 void Other_Players::followServer() {
-    if (!told || Action == AC_FIRE || Action == AC_DIE || KillFire != -1) return;
+    if (!told || KillFire != -1 || Action == AC_FIRE || Action == AC_DIE) return;
+    if (!Canmove() || isBinded || isMoveOut) return;
     toX = told->x;
     toY = told->y;
     told.reset();

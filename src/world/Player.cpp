@@ -107,7 +107,7 @@ Player::Player(int ID, int type, const std::string& name, int x, int y) : MainOb
     party() = nullptr;
     isNewPlayer() = false;
     timeCombo() = -1;
-    timeSendmove = mSystem::currentTimeMillis();
+    timeSendmove = timeHealth = mSystem::currentTimeMillis();
     DelaySkill ready;
     ready.timebegin = timeSendmove;
     timeDelaySkill().fill(ready);
@@ -453,8 +453,7 @@ void Player::steer() {
         setSpeed(step());
         posTransRoad.clear();
         resetMove();
-        autoFire().leaveGround();
-        autoFire().pause();
+        autoFire().follow();
     }
     timeStand() = vx != 0 || vy != 0 ? 0 : timeStand() + 1;
 }

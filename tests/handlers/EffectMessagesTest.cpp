@@ -15,6 +15,7 @@
 #include "skills/EffectManager.h"
 #include "world/MainMonster.h"
 #include "world/ObjectData.h"
+#include "world/Player.h"
 
 namespace duskhold::test {
 namespace {
@@ -204,6 +205,14 @@ TEST_F(EffectMessagesTest, ColoursLieOverTheMap) {
     EXPECT_FALSE(game.isFullScreen);
     EXPECT_EQ(game.colorRec, 0x112233);
     EXPECT_EQ(game.wRec, 30);
+}
+
+TEST_F(EffectMessagesTest, TheOwnCharacterAttacksOnWhenTheServerSaysSo) {
+    GameScreen::player() = make<Player>(7, person, "me", 60, 50);
+    Player::autoFire().begin(); // a single attack, which would be over with the next monster
+    receive(&ReadMessenge::onFillRec_Time, {byte(5), byte(1)});
+    EXPECT_TRUE(Player::autoFire().isHunting());
+    EXPECT_EQ(GameScreen::ObjFocus().lock(), wolf);
 }
 
 TEST_F(EffectMessagesTest, AMonsterExplodesWhereItIsSent) {

@@ -6,6 +6,7 @@
 #include "game/MapMessage.h"
 #include "game/PaintInfoGameScreen.h"
 #include "items/Item.h"
+#include "login/SelectCharScreen.h"
 #include "skills/MainListSkill.h"
 #include "social/MainClan.h"
 #include "texts/T.h"
@@ -121,6 +122,25 @@ TEST_F(OwnCharacterTest, FindsLearnedSkillsOnEmptyKeys) {
         for (int i = 0; i < 3; ++i)
             EXPECT_EQ(keys()[i].type == HotKey::SKILL ? keys()[i].id : none, one.after[i]) << i;
     }
+}
+
+TEST_F(OwnCharacterTest, AnotherOneHasHabitsOfHisOwn) {
+    Sheet().arrive();
+    MainRMS::setLoadRMS(MainRMS::AUTO, Bytes{1, 40, 30, 1, 2, 0, 2, 1});
+    Player::autoFire().hunt();
+    Player::autoFire().settle(*GameScreen::player());
+    auto choose = [](int id) {
+        SelectCharScreen::VecSelectChar() = {make<MainObject>(id, MainObject::CAT_PLAYER, "An", 0, 0)};
+        SelectCharScreen::isListNew() = MsgDialog::isAutologin() = true;
+        GameCanvas::selectChar()->update();
+        EXPECT_FALSE(Player::isAutoHPMP() || Player::isAutoBuff() || Player::autoItem());
+        EXPECT_EQ(MsgDialog::mHPMP(), MsgDialog::usualHPMP);
+    };
+    SelectCharScreen::IDCHAR() = 5;
+    choose(5);
+    EXPECT_TRUE(Player::autoFire().ground()) << "he comes back after a lost line, and hunts on there";
+    choose(6);
+    EXPECT_FALSE(Player::autoFire().ground() || Player::autoFire().isRunning());
 }
 
 TEST_F(OwnCharacterTest, RemembersHowItPlaysByItself) {

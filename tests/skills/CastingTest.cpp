@@ -8,6 +8,7 @@
 #include "host/Clock.h"
 #include "items/Item.h"
 #include "items/TabSkillsNew.h"
+#include "platform/mSystem.h"
 #include "skills/EffectManager.h"
 #include "skills/EffectSkill.h"
 #include "skills/ListSkill.h"
@@ -151,6 +152,45 @@ TEST_F(CastingTest, WhoIsTooFarAwayWalksThereFirst) {
     caster->y = caster->yFire;
     caster->ListKillNow->setFireSkill(*caster, caster->vecObjFocusSkill, caster->KillFire);
     EXPECT_EQ(caster->Action, MainObject::AC_FIRE);
+}
+
+// Nobody stands on the screen with a blow in mind, while he has long gone on.
+TEST_F(CastingTest, WhateverEndsTheWalkEndsTheIntent) {
+    struct {
+        const char* what;
+        std::function<void()> happen;
+    } cases[] = {
+        {"stunned",
+         [&] {
+             caster->isStun = true;
+             caster->timeStun = mSystem::currentTimeMillis() + 500;
+         }},
+        {"the target is gone", [&] { target->isRemove = true; }},
+        {"dead", [&] { caster->Action = MainObject::AC_DIE; }},
+    };
+    GameScreen::player() = person<Player>(3, 400, 400);
+    MainScreen::cameraMain().xCam = MainScreen::cameraMain().yCam = 250; // who is out of sight need not walk
+    for (auto& [what, happen] : cases) {
+        caster->x = caster->toX = 400;
+        target->x = caster->x + 300;
+        target->isRemove = false;
+        caster->ListKillNow->setFireSkill(*caster, at(*target), 0);
+        auto live = [&](int ticks) {
+            for (; ticks > 0; --ticks) {
+                client.tick();
+                caster->update();
+            }
+        };
+        live(10);
+        ASSERT_EQ(caster->KillFire, 0) << what;
+        happen();
+        caster->goTo(320, 400); // where the server knows that he is
+        live(60);
+        EXPECT_EQ(caster->KillFire, -1) << what;
+        caster->Action = MainObject::AC_STAND; // and alive again
+        live(60);
+        EXPECT_NEAR(caster->x, 320, caster->step()) << what;
+    }
 }
 
 // He has run after somebody who gets away time after time.

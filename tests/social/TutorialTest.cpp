@@ -218,6 +218,7 @@ TEST_F(TutorialTest, LeadsANewCharacterThroughAllStepsHoweverOftenHeLeaves) {
     read(5, 8);
     game->hear([](practice::Player& player) { practice::teach(*player.person, 200); });
     ASSERT_TRUE(reaches(6, 0));
+    EXPECT_EQ(Player::autoFire().state(), AutoFire::READY);
     comesBackTo(6, 0);
     read(6, 2);
     tapMenu();

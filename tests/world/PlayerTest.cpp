@@ -250,6 +250,32 @@ TEST_F(PlayerTest, DrinksWhenItHelps) {
     }
 }
 
+// Nobody would see that he needs a second life.
+TEST_F(PlayerTest, TheDeadHaveNoWay) {
+    const std::vector<int16_t> way(5, 30 << 8 | 20);
+    own->walkAlong(way);
+    for (int i = 0; i < 5; ++i) own->update();
+    const int x = own->x;
+    EXPECT_NE(x, 500);
+    own->hp = 0;
+    for (int i = 0; i < 5; ++i) {
+        own->update();
+        EXPECT_EQ(own->Action, MainObject::AC_DIE);
+        own->walkAlong(way); // whoever sends him
+    }
+    EXPECT_EQ(own->x, x);
+}
+
+TEST_F(PlayerTest, PicksUpByHandWhatItLeavesByItself) {
+    Ref<MainObject> sword = thing(2);
+    Player::autoItem() = AutoGetItem{AutoGetItem::NO_ITEM, AutoGetItem::POI_KHONG_NHAT, 0};
+    for (int i = 0; i < 20; ++i) client.tick(), own->update();
+    EXPECT_FALSE(sword->isSend);
+    GameScreen::ObjFocus() = sword;
+    own->setPointFocus();
+    EXPECT_TRUE(sword->isSend) << "he has asked for it";
+}
+
 TEST_F(PlayerTest, ASingleAttackEndsWithItsTargetAndAHuntGoesOn) {
     Ref<MainObject> one = monster(2, 30), two = monster(3, 60);
     AutoFire& attack = Player::autoFire();
