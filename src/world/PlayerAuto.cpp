@@ -24,6 +24,10 @@
 
 namespace duskhold {
 
+namespace {
+constexpr int mostSearches = 100; // in vain, until he gives up for now
+}
+
 // --- attacks ---
 
 void Player::dofire() {
@@ -52,10 +56,14 @@ void Player::setAutoFire() {
         GameScreen::ObjFocus() = nullptr;
         nextMonster();
     }
-    if (!GameScreen::ObjFocus().lock())
+    if (GameScreen::ObjFocus().lock()) {
+        if (!isCapCha()) SkillWheel::AutoCast(this);
+    } else if (isAstray()) {
         walkBack();
-    else if (!isCapCha())
-        SkillWheel::AutoCast(this);
+    } else if (ModManager::isAutoAttack() && demUnFire > mostSearches) {
+        // It goes on when there is something to hunt. Until then he can look at others again.
+        autoFire().pause();
+    }
 }
 
 void Player::nextMonster() {
@@ -138,10 +146,6 @@ Ref<MainObject> Player::nearestPrey() const {
 
 // --- where he belongs ---
 
-namespace {
-constexpr int mostSearches = 100; // in vain, before he looks elsewhere
-}
-
 bool Player::isAstray() const {
     const AutoFire::Ground* ground = autoFire().ground();
     if (!ground) return false;
@@ -150,10 +154,9 @@ bool Player::isAstray() const {
     return distance > wFocus * 3 / 2 || (distance > near && demUnFire > mostSearches);
 }
 
-// There is nothing to hunt where he stands.
 void Player::walkBack() {
     constexpr int mostTiles = 40, pause = 50; // ticks until he looks for a way again
-    if (!isAstray() || --timeNoWay > 0) return;
+    if (--timeNoWay > 0) return;
     const AutoFire::Ground& ground = *autoFire().ground();
     std::vector<int16_t> way = findWay(ground.x, ground.y, mostTiles);
     if (!way.empty() && !leavesMap(way, ground.x, ground.y)) {

@@ -153,6 +153,32 @@ TEST(AutoCombatTest, ThePlayerTakesOverWithTheMovementKeys) {
     EXPECT_TRUE(Player::autoFire().isHunting());
 }
 
+// He has chosen somebody to trade with, or a monster that is otherwise left alone.
+TEST(AutoCombatTest, LeavesHisTargetToThePlayer) {
+    AutoPlay play;
+    Ref<MainMonster> wolf = play.addMonster(1, 110), treasure = play.addMonster(2, 150, "Rương Ngọc");
+    Ref<MainObject> friendly = play.drop(3, MainObject::CAT_PLAYER, 0);
+    ModManager::isAutoAttack() = true;
+    play.tick();
+    ASSERT_EQ(GameScreen::ObjFocus().lock(), wolf);
+    auto choose = [&](const Ref<MainObject>& target) {
+        PaintInfoGameScreen::timeDoNotClick() = mSystem::currentTimeMillis();
+        GameScreen::ObjFocus() = target;
+        play.player->takeInHand(*target);
+        play.tick(50 * 4);
+        EXPECT_EQ(GameScreen::ObjFocus().lock(), target);
+    };
+    choose(friendly);
+    EXPECT_FALSE(Player::autoFire().isRunning());
+    play.tick(50 * 2);
+    EXPECT_EQ(GameScreen::ObjFocus().lock(), wolf);
+    choose(treasure);
+    EXPECT_TRUE(Player::autoFire().isHunting());
+    treasure->hp = 0;
+    play.tick(2);
+    EXPECT_EQ(GameScreen::ObjFocus().lock(), wolf);
+}
+
 TEST(AutoCombatTest, GoesOnUnderMenusButNotWithoutTheWorld) {
     AutoPlay play;
     EXPECT_TRUE(BackgroundCombat::CanAttack(play.player));

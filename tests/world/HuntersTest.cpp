@@ -147,6 +147,46 @@ TEST(HuntersTest, WhateverStopsHimOnTheWayHeHuntsOn) {
     }
 }
 
+// A place some tiles away from the own character that a tap can only mean as the way there.
+std::optional<std::pair<int, int>> openGround() {
+    constexpr int tiles = 5, crowd = 90; // map pixels
+    const Player& own = *GameScreen::player();
+    for (int side : {1, -1})
+        for (int row = -3; row <= 1; ++row) { // farther down lie the skills
+            const int x = own.x + side * tiles * practice::tile, y = own.y + row * practice::tile;
+            bool isEmpty = true;
+            for (const Ref<MainObject>& other : GameScreen::Vecplayers())
+                isEmpty &= MainObject::getDistance(x, y, other->x, other->y) > crowd;
+            const bool isFree = LoadMap::me()->getTile(x, y) == LoadMap::T_MAP_NORMAL;
+            if (isEmpty && isFree && !own.findWay(x, y, 2 * tiles).empty()) return std::pair(x, y);
+        }
+    return {};
+}
+
+// A tap on the ground leads him there from the middle of a hunt, and there he hunts on.
+TEST(HuntersTest, GoWhereThePlayerSendsThem) {
+    constexpr int tab = 1, near = 2 * practice::tile;
+    Hunters game({hunter("an", 0, 12, 12)});
+    for (int walks = 0; walks < 4; ++walks) {
+        std::optional<std::pair<int, int>> goal;
+        EXPECT_TRUE(game.until([&] { return (goal = game.in(tab, openGround)).has_value(); }));
+        const auto [x, y] = *goal;
+        const Camera view = game.in(tab, [] { return MainScreen::cameraMain(); });
+        game.click(x - view.xCam, y - view.yCam);
+        auto isThere = [&] {
+            const Player& own = *GameScreen::player();
+            return MainObject::getDistance(own.x, own.y, x, y) < near;
+        };
+        EXPECT_TRUE(game.until([&] { return game.in(tab, isThere); }, 5));
+        EXPECT_TRUE(game.hunts(tab, minute));
+        game.in(tab, [&] {
+            const AutoFire::Ground* ground = Player::autoFire().ground();
+            ASSERT_TRUE(ground);
+            EXPECT_LT(MainObject::getDistance(ground->x, ground->y, x, y), near);
+        });
+    }
+}
+
 // He can't pay for a second life; some day he can.
 TEST(HuntersTest, ComesBackToLifeAsSoonAsHeHasTheGems) {
     constexpr int tab = 1;
