@@ -62,9 +62,9 @@ void MainMonster::update() {
 
 // Only the server leads it out of the map.
 bool MainMonster::leavesMap() const {
-    auto isOnMap = [&](int px, int py) {
-        return px >= 0 && py >= 0 && px <= LoadMap::me()->maxWMap && py <= LoadMap::me()->maxHMap;
-    };
+    if (vx == 0 && vy == 0) return false;
+    const Ref<LoadMap> map = LoadMap::me();
+    auto isOnMap = [&](int px, int py) { return px >= 0 && py >= 0 && px <= map->maxWMap && py <= map->maxHMap; };
     return isOnMap(x, y) && !isOnMap(x + vx, y + vy);
 }
 

@@ -294,8 +294,10 @@ std::vector<int16_t> Player::findWay(int xTo, int yTo, int mostTiles) const {
 bool Player::leavesMap(const std::vector<int16_t>& way, int xStop, int yStop) const {
     constexpr int near = 56;                      // map pixels around the arrow of an exit
     constexpr int halfATile = LoadMap::wTile / 2; // the way begins in the middle of his own
+    const AutoFire::Ground* ground = autoFire().ground();
     for (const Ref<Point>& exit : LoadMap::vecPointChange()) {
-        const int closest = std::min(near, getDistance(x, y, exit->x, exit->y) - halfATile);
+        int closest = std::min(near, getDistance(x, y, exit->x, exit->y) - halfATile);
+        if (ground) closest = std::min(closest, getDistance(ground->x, ground->y, exit->x, exit->y) - halfATile);
         auto isInExit = [&](Place place) { return getDistance(place.x, place.y, exit->x, exit->y) < closest; };
         if (isInExit({xStop, yStop}) || std::ranges::any_of(way, isInExit, placeOf)) return true;
     }

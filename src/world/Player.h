@@ -130,7 +130,8 @@ public:
     std::vector<int16_t> findWay(int xTo, int yTo, int mostTiles) const;
     // Follows such a way, to the middle of its last tile or, with a stop, to that very spot.
     void walkAlong(std::vector<int16_t> way, int xStop = 0, int yStop = 0);
-    // Whether such a way would take him into an exit. He may always leave one in which he stands.
+    // Whether such a way would take him into an exit. He may always leave one in which he stands, and come back to
+    // where he belongs.
     bool leavesMap(const std::vector<int16_t>& way, int xStop, int yStop) const;
     // While he is dead: the game screen's buttons for coming back, as the map allows it.
     void offerWayBack();

@@ -57,6 +57,7 @@ void Player::setAutoFire() {
         nextMonster();
     }
     if (GameScreen::ObjFocus().lock()) {
+        demUnFire = 0;
         if (!isCapCha()) SkillWheel::AutoCast(this);
     } else if (isAstray()) {
         walkBack();
@@ -71,7 +72,7 @@ void Player::nextMonster() {
     const Ref<MainObject> found = nearestPrey();
     if (found) GameScreen::ObjFocus() = found;
     PaintInfoGameScreen::isPaintInfoFocus() = bool(found);
-    demUnFire = found ? 0 : demUnFire + 1;
+    if (!found) ++demUnFire;
 }
 
 // Gives up a target that he can't get at.
@@ -134,10 +135,10 @@ Ref<MainObject> Player::nearestPrey() const {
     Ref<MainObject> found;
     int nearest = reach + 1;
     for (const Ref<MainObject>& obj : GameScreen::Vecplayers()) {
-        if (!obj || !isNear(*obj, reach) || !mayHunt(*obj)) continue;
-        if (obj->typeBoss == MON_CAPCHAR) return obj; // nothing else goes on while it asks
-        const int distance = getDistance(x, y, obj->x, obj->y);
-        if (distance >= nearest) continue;
+        if (!obj || !isNear(*obj, reach)) continue;
+        const bool isAsking = obj->typeBoss == MON_CAPCHAR; // nothing else goes on meanwhile
+        const int distance = isAsking ? 0 : getDistance(x, y, obj->x, obj->y);
+        if (distance >= nearest || !mayHunt(*obj)) continue;
         found = obj;
         nearest = distance;
     }
@@ -194,7 +195,7 @@ void Player::checkBag() {
     if (!wasFull || !isFullInven()) return;
     GameCanvas::addInfoChar(T().fullInven);
     Ref<MainObject> target = GameScreen::ObjFocus().lock();
-    if (target && isThing(*target)) nextFocus();
+    if (target && isThing(*target)) GameScreen::ObjFocus() = nextInReach();
 }
 
 bool Player::setGetItem(const MainObject& obj) const {
