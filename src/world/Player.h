@@ -234,6 +234,8 @@ private:
     void updateAutoFire();
     void setAutoFire();
     void noteStanding();
+    int leash() const { return wFocus * 3 / 2; } // how far he goes from where he belongs
+    int awayFromGround(const MainObject& monster, int reach) const;
     bool isNear(const MainObject& monster, int reach) const;
     void walkBack();
     void keepNearBegin();

@@ -120,27 +120,34 @@ bool Player::mayHunt(const MainObject& monster) const {
     return !ModManager::isAutoAttack() || autoFire().isChosen(monster) || !isLeftToPlayers(monster);
 }
 
-bool Player::isNear(const MainObject& monster, int reach) const {
+// How far outside of where he belongs somebody stands. He looks for prey `reach` map pixels around him.
+int Player::awayFromGround(const MainObject& monster, int reach) const {
     const AutoFire::Ground* ground = autoFire().ground();
-    return getDistance(x, y, monster.x, monster.y) <= reach &&
-           (!ground || getDistance(ground->x, ground->y, monster.x, monster.y) <= reach);
+    return ground ? std::max(0, getDistance(ground->x, ground->y, monster.x, monster.y) - reach) : 0;
+}
+
+bool Player::isNear(const MainObject& monster, int reach) const {
+    return getDistance(x, y, monster.x, monster.y) <= reach && awayFromGround(monster, reach) <= leash();
 }
 
 bool Player::isPrey(const Ref<MainObject>& target) const {
     return target && isNear(*target, SkillWheel::AutoTargetRange()) && mayHunt(*target);
 }
 
+// At home he hunts first. What stands outside has to be nearer by more than the way there and back.
 Ref<MainObject> Player::nearestPrey() const {
+    constexpr int thereAndBack = 2;
     const int reach = SkillWheel::AutoTargetRange();
     Ref<MainObject> found;
-    int nearest = reach + 1;
+    int shortest = 0;
     for (const Ref<MainObject>& obj : GameScreen::Vecplayers()) {
         if (!obj || !isNear(*obj, reach)) continue;
         const bool isAsking = obj->typeBoss == MON_CAPCHAR; // nothing else goes on meanwhile
-        const int distance = isAsking ? 0 : getDistance(x, y, obj->x, obj->y);
-        if (distance >= nearest || !mayHunt(*obj)) continue;
+        const int way = getDistance(x, y, obj->x, obj->y) + thereAndBack * awayFromGround(*obj, reach);
+        if ((found && way >= shortest && !isAsking) || !mayHunt(*obj)) continue;
         found = obj;
-        nearest = distance;
+        if (isAsking) break;
+        shortest = way;
     }
     return found;
 }
@@ -152,7 +159,7 @@ bool Player::isAstray() const {
     if (!ground) return false;
     constexpr int near = 3 * LoadMap::wTile;
     const int distance = getDistance(x, y, ground->x, ground->y);
-    return distance > wFocus * 3 / 2 || (distance > near && demUnFire > mostSearches);
+    return distance > leash() || (distance > near && demUnFire > mostSearches);
 }
 
 void Player::walkBack() {

@@ -232,7 +232,7 @@ TEST(HuntersTest, GoesOnWhenHeIsHealthyAgain) {
 
 // Although better prey may be elsewhere, and wherever a monster, death or a lost line has left them.
 TEST(HuntersTest, StayWhereTheyWerePutAndKeepTheirKills) {
-    constexpr int hours = 3, farthest = 15; // tiles
+    constexpr int hours = 3, farthest = 20; // tiles
     const std::vector<practice::Character> all{hunter("an", 0, 12, 12), hunter("binh", 2, 40, 13)};
     Hunters game(all);
     std::vector<std::array<int, hours>> kills(all.size());
