@@ -95,8 +95,9 @@ void World::advance(int milliseconds) {
 }
 
 Place& World::place(int map, int area) {
+    const Map& kind = mapOf(map); // throws for one that there is not
     auto& place = places[{map, area}];
-    if (!place) place = std::make_unique<Place>(*this, mapOf(map), area);
+    if (!place) place = std::make_unique<Place>(*this, kind, area);
     return *place;
 }
 

@@ -2,8 +2,8 @@
 #include "game/PaintInfoGameScreen.h"
 
 #include "app/GameCanvasInput.h"
-#include "game/ExitSign.h"
 #include "app/GameCanvasMeasures.h"
+#include "game/ExitSign.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "world/MainMonster.h"

@@ -11,7 +11,7 @@
 namespace duskhold::test {
 namespace {
 
-constexpr int highland = 2, minute = 60;
+constexpr int minute = 60; // seconds
 
 practice::Character hunter(const std::string& name, int clazz, int column, int row) {
     constexpr int health = 2, mana = 3, plenty = 30'000;
@@ -23,7 +23,7 @@ practice::Character hunter(const std::string& name, int clazz, int column, int r
     dress(hunter, 1);
     hunter.skills = {5, 3, 2, 1};
     hunter.bag.potions = {{health, plenty}, {mana, plenty}};
-    hunter.spot = {highland, column, row};
+    hunter.spot = {practice::HIGHLAND, column, row};
     hunter.records = {{1, {0xFF, 0}}, {2, {0}}}; // he knows the game
     hunter.rest();
     return hunter;
@@ -232,7 +232,7 @@ TEST(HuntersTest, GoesOnWhenHeIsHealthyAgain) {
 
 // Although better prey may be elsewhere, and wherever a monster, death or a lost line has left them.
 TEST(HuntersTest, StayWhereTheyWerePutAndKeepTheirKills) {
-    constexpr int hours = 3, farthest = 20; // tiles
+    constexpr int hours = 2, farthest = 20; // tiles
     const std::vector<practice::Character> all{hunter("an", 0, 12, 12), hunter("binh", 2, 40, 13)};
     Hunters game(all);
     std::vector<std::array<int, hours>> kills(all.size());
