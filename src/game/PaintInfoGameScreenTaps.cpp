@@ -91,6 +91,7 @@ bool PaintInfoGameScreen::tapExit() {
         if (!ExitSign(*exit).isTapped()) continue;
         GameCanvas::isPointerSelect() = false;
         Player& player = *GameScreen::player();
+        player.resetMove();
         player.walkAlong(player.findWay(exit->x, exit->y, mostTiles));
         markPlace(exit->x, exit->y);
         Player::autoFire().follow();

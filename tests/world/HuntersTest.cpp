@@ -215,6 +215,25 @@ TEST(HuntersTest, ComesBackToLifeAsSoonAsHeHasTheGems) {
     game.with(tab, [](practice::Player& player) { EXPECT_EQ(player.character->gems, 1); });
 }
 
+TEST(HuntersTest, PayOnceForALifeHoweverLateTheServerAnswers) {
+    constexpr int tab = 1, price = 2;
+    Hunters game({hunter("an", 0, 12, 12)});
+    game.server.with([](practice::World& world) { world.misbehaviour.answersAfter = 9000; });
+    game.with(tab, [](practice::Player& player) { player.hangUp(); });
+    game.pass(3 * minute); // he is back, on a slow line
+    EXPECT_TRUE(game.hunts(tab, minute));
+    auto gems = [&] {
+        int gems = 0;
+        game.with(tab, [&](practice::Player& player) { gems = player.character->gems; });
+        return gems;
+    };
+    const int before = gems();
+    game.kill(tab);
+    game.pass(2 * minute);
+    EXPECT_TRUE(game.hunts(tab, minute));
+    EXPECT_EQ(gems(), before - price);
+}
+
 // Without points of health he strikes no monster, and nobody tells him when he has some again.
 TEST(HuntersTest, GoesOnWhenHeIsHealthyAgain) {
     constexpr int tab = 1;
