@@ -109,11 +109,13 @@ void Loop::runFrame(double seconds) {
     host.input.endFrame(hasStepped);
 
     for (GuiEvent& event : events) each([&](Component& component) { component.gui(event); });
-    if (!host.screen.isMinimized()) repaint(host);
+    isStale |= hasStepped || host.screen.isCaptured();
+    if (isStale && !host.screen.isMinimized()) repaint(host);
     std::erase_if(components, [](const Entry& entry) { return !entry.component; });
 }
 
 void Loop::repaint(Host& host) {
+    isStale = false;
     host.draw.beginFrame(host.screen.width(), host.screen.height());
     GuiEvent event;
     each([&](Component& component) { component.gui(event); });
@@ -131,6 +133,7 @@ std::vector<GuiEvent> Loop::takeInput() {
     do {
         handleSystemEvents();
         if (host.keyFeed) host.input.text(host.keyFeed->takeCharacter());
+        isStale |= !host.input.isEmpty();
         host.input.take(keyEvents);
     } while (host.keyFeed && host.input.isEmpty() && host.keyFeed->next(host.input.patience()));
     return keyEvents;
@@ -139,6 +142,7 @@ std::vector<GuiEvent> Loop::takeInput() {
 void Loop::handleSystemEvents() {
     Host& host = Host::current();
     for (SDL_Event event; SDL_PollEvent(&event);) {
+        isStale = true;
         switch (event.type) {
         case SDL_QUIT: quit(); break;
         case SDL_KEYDOWN:

@@ -36,9 +36,10 @@ public:
     virtual void start() {}
     // Every 0.02 s of time, however many frames are drawn: none, one or several times in a frame.
     virtual void fixedStep() {}
-    // Once in each drawn frame, after its fixed steps. Takes the real length of the last frame.
+    // Once in each frame, after its fixed steps. Takes the real length of the last frame.
     virtual void frame([[maybe_unused]] double seconds) {}
-    // For each key event of the frame, then once for Repaint.
+    // For each key event of the frame, then once for Repaint. A frame is painted after a fixed step, an input or a
+    // change of the window: in between nothing moves.
     virtual void gui(GuiEvent&) {}
     // The application went to sleep (true) or came back (false).
     virtual void pause([[maybe_unused]] bool isPaused) {}
@@ -101,6 +102,8 @@ private:
     std::int64_t frames = 0;
     double owedSeconds = 0;
     int targetRate = 60;
+    // Something may look different since it was painted last.
+    bool isStale = true;
     int exitCode = 0;
     bool isEnding = false;
     bool hasEnded = false;

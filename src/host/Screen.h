@@ -47,6 +47,7 @@ private:
     Screen(const std::string& title, int width, int height, bool isMobile);
     ~Screen();
     Screen(const Screen&) = delete;
+    bool isCaptured() const { return bool(capturing); }
     void deliverCapture();
 
     SDL_Window* window = nullptr;

@@ -54,6 +54,18 @@ TEST_F(LoopTest, CallsComponentsInOrder) {
     EXPECT_EQ(frame(0), "1:frame 1:-a 1:paint ");
 }
 
+TEST_F(LoopTest, PaintsWhatMayHaveChanged) {
+    stage.host.loop.add(first);
+    frame();
+    EXPECT_EQ(frame(0.01), "1:frame ");
+    EXPECT_EQ(frame(0.01), "1:step 1:frame 1:paint ");
+    stage.host.input.move({3, 4});
+    EXPECT_EQ(frame(0), "1:frame 1:paint ");
+    stage.host.screen.setResolution(640, 400);
+    EXPECT_EQ(frame(0), "1:frame 1:paint ");
+    EXPECT_EQ(frame(0), "1:frame ");
+}
+
 TEST_F(LoopTest, FixedStepsFollowTimeAndNotFrames) {
     int steps = 0;
     first.onStep = [&] { steps++; };
