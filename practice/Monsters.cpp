@@ -23,7 +23,7 @@ const std::vector<MonsterKind>& monsterKinds() {
         {7, "Nhện đen", 8, 300, HUNTER, 8},
         {8, "Bộ xương", 10, 420, HUNTER, 0, true},
         {9, "Bóng ma", 12, 380, DRIFTER, 16},
-        {10, "Yêu tinh", 9, 360, HUNTER, 0, true},
+        {10, "Yêu tinh", 9, 360, HUNTER, 0, true, true},
         {11, "Thần cây", 14, 800, PLODDER, 0},
         {12, "Người đá", 16, 1200, PLODDER, 0},
         {13, "Sách đố", 1, 1, FLYER},

@@ -30,6 +30,7 @@ struct MonsterKind {
     Move move;
     int strikes = 14;      // with this skill; the first thirteen are for close by
     bool isFierce = false; // attacks whoever comes near
+    bool isLed = false;    // the server moves it; clients let the others roam
 
     // It stays where it is, and stays down when it has fallen.
     bool isBuilding() const { return move == BUILDING || move == GATE; }

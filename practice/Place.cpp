@@ -4,6 +4,7 @@
 #include "practice/Fight.h"
 #include "practice/PaidArea.h"
 #include "practice/Player.h"
+#include "practice/Riddle.h"
 #include "practice/Stalls.h"
 #include "practice/Trades.h"
 #include "practice/Wire.h"
@@ -91,6 +92,8 @@ void Place::populate(const Map::Pack& pack) {
             monster.y = y;
             break;
         }
+        constexpr int reach = 3 * tile, speed = 12;
+        if (monster.kind.isLed) monster.stroll.emplace(monster.x, monster.y, reach, speed);
     }
 }
 
@@ -210,14 +213,25 @@ void Place::advance() {
     advanceBattle(*this);
     changeWeather();
     moveNeighbours();
+    leadMonsters();
     advanceCaravans(*this);
     advanceFights(*this);
+    dropOldRiddles(*this);
     clearPaidArea(*this);
     std::erase_if(drops, [&](const Drop& drop) {
         if (drop.until > world.now()) return false;
         world.numbers.giveBack(drop.id); // clients let it vanish by themselves
         return true;
     });
+}
+
+void Place::leadMonsters() {
+    myWriter moves;
+    for (Monster& monster : monsters)
+        if (monster.stroll && !monster.isDead() && !monster.prey &&
+            monster.stroll->advance(world, ground, monster.x, monster.y))
+            writePosition(moves, monster);
+    if (!moves.getData().empty()) tell({Code::OBJECT_MOVE, moves.takeData()});
 }
 
 void Place::moveNeighbours() {

@@ -56,7 +56,7 @@ struct Person {
     };
     std::optional<Stall> stall = {};
 
-    // Kills since the last riddle, and his answers to the one before him.
+    // Kills since he came, and his answers to the riddle before him.
     int kills = 0;
     std::vector<int> answers = {};
 
@@ -64,12 +64,27 @@ struct Person {
     bool isOnRoad() const { return flag >= MERCHANT; }
 };
 
+// Takes somebody for walks around his home.
+class Stroll {
+public:
+    Stroll(int x, int y, int reach, int speed) : homeX(x), homeY(y), toX(x), toY(y), reach(reach), speed(speed) {}
+    // Moves on for one step of the world. False while he rests.
+    bool advance(World& world, const Ground& ground, int& x, int& y);
+
+private:
+    int homeX, homeY, toX, toY;
+    int reach;    // map pixels that he goes away from home
+    int speed;    // map pixels in a step of the world
+    int rest = 0; // steps
+};
+
 struct Monster {
     static constexpr int secondsDead = 8;
 
     const MonsterKind& kind;
     int id = 0;
-    int x = 0, y = 0; // its home: clients let it roam from there
+    int x = 0, y = 0;                  // its home: clients let it roam from there
+    std::optional<Stroll> stroll = {}; // on which the server leads it
     int hp = 0;
     int side = Person::NO_FLAG;               // whose flag it stands for: it fights all others
     std::string owner = "";                   // whom it follows, with his goods
@@ -77,7 +92,8 @@ struct Monster {
     int64_t risesAt = 0;                      // when it is dead
     Person* prey = nullptr;                   // whom it fights
     int64_t strikesAt = 0;
-    Person* riddled = nullptr; // who has to solve its riddle
+    Person* riddled = nullptr; // who has to solve its riddle,
+    int64_t vanishesAt = 0;    // and until when
 
     bool isDead() const { return hp <= 0; }
     bool isRiddle() const { return riddled; }
@@ -93,20 +109,6 @@ struct Drop {
     std::optional<Equipment> piece;
     int x, y;
     int64_t until;
-};
-
-// Takes somebody for walks around his home.
-class Stroll {
-public:
-    Stroll(int x, int y, int reach, int speed) : homeX(x), homeY(y), toX(x), toY(y), reach(reach), speed(speed) {}
-    // Moves on for one step of the world. False while he rests.
-    bool advance(World& world, const Ground& ground, int& x, int& y);
-
-private:
-    int homeX, homeY, toX, toY;
-    int reach;    // map pixels that he goes away from home
-    int speed;    // map pixels in a step of the world
-    int rest = 0; // steps
 };
 
 // One copy of a map, with all who are there.
@@ -160,6 +162,7 @@ private:
     void showAll(const Person& newcomer) const;
     void populate(const Map::Pack& pack);
     void moveNeighbours();
+    void leadMonsters();
     void changeWeather();
 
     std::deque<Neighbour> neighbours;

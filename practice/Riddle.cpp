@@ -12,6 +12,7 @@ namespace {
 using Code = Cmd_Message;
 
 constexpr int BOOK = 13;
+constexpr int timeToThink = 180'000;         // ms
 const std::vector<int> SOLUTION = {7, 3, 9}; // as its picture says
 
 auto riddleOf(Person& hunter) { return std::ranges::find(hunter.place->monsters, &hunter, &Monster::riddled); }
@@ -44,8 +45,9 @@ void answer(Player& player, myReader& in) {
 void countKill(Person& hunter) {
     Place& place = *hunter.place;
     const int patience = place.world.killsToRiddle;
-    if (!hunter.player || !patience || ++hunter.kills < patience) return;
-    hunter.kills = 0;
+    if (!hunter.player) return;
+    ++hunter.kills;
+    if (!patience || hunter.kills % patience != 0) return;
     hunter.answers.clear();
     if (riddleOf(hunter) != place.monsters.end()) return;
     constexpr int aside = 40; // map pixels
@@ -55,10 +57,18 @@ void countKill(Person& hunter) {
     book.y = hunter.y;
     book.hp = book.kind.hp;
     book.riddled = &hunter;
+    book.vanishesAt = place.world.now() + timeToThink;
     hunter.player->send(Code::OBJECT_MOVE, [&](myWriter& out) { writePosition(out, book); });
 }
 
 void dropRiddle(Person& hunter) { vanish(hunter, false); }
+
+void dropOldRiddles(Place& place) {
+    for (Person* hunter : place.people) {
+        auto riddle = riddleOf(*hunter);
+        if (riddle != place.monsters.end() && place.world.now() >= riddle->vanishesAt) vanish(*hunter, false);
+    }
+}
 
 const Commands riddleCommands = {{Code::MONSTER_CAPCHAR, {Allowed::Present, answer}}};
 

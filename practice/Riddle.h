@@ -8,5 +8,7 @@ namespace duskhold::practice {
 // it goes away after a while.
 void countKill(Person& hunter);
 void dropRiddle(Person& hunter);
+// Takes back the riddles that nobody has solved in time.
+void dropOldRiddles(Place& place);
 
 } // namespace duskhold::practice

@@ -30,20 +30,31 @@ public:
         thread = std::thread([this] { context.run(); });
     }
     ~Hall() {
-        context.stop();
-        thread.join();
+        stop();
         world.isClosed = true;
     }
+
+    void hold() {
+        stop();
+        context.restart();
+    }
+    void work() { context.poll(); }
 
     int port(int index) const { return doors.at(index).local_endpoint().port(); }
 
     void run(const std::function<void(World&)>& work) {
+        if (!thread.joinable()) return work(world);
         std::packaged_task<void()> task([&] { work(world); });
         asio::post(context, [&] { task(); });
         task.get_future().get();
     }
 
 private:
+    void stop() {
+        context.stop();
+        if (thread.joinable()) thread.join();
+    }
+
     // The world goes by the clock.
     asio::awaitable<void> passTime() {
         asio::steady_timer timer(context);
@@ -86,5 +97,7 @@ Server::~Server() = default;
 
 int Server::port(int index) const { return hall->port(index); }
 void Server::with(const std::function<void(World&)>& work) { hall->run(work); }
+void Server::hold() { hall->hold(); }
+void Server::work() { hall->work(); }
 
 } // namespace duskhold::practice

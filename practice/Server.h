@@ -26,6 +26,10 @@ public:
     // throws. Tests also set its misbehaviour here.
     void with(const std::function<void(World&)>& work);
 
+    // For a simulation: it gives up its thread, and answers only while it is told to work, on the caller's.
+    void hold();
+    void work();
+
 private:
     class Hall;
     std::unique_ptr<Hall> hall;

@@ -63,7 +63,7 @@ void writeMonster(myWriter& out, const Monster& monster) {
     if (monster.isRiddle()) out.writeUTF("");
     writeClan(out, monster.clan);
     if (monster.kind.move == MonsterKind::RIDDLE_OF_A_QUEST) out.writeUTF(monster.kind.name);
-    out.writeBoolean(!monster.owner.empty()); // goes only where it is sent
+    out.writeBoolean(!monster.owner.empty() || monster.stroll); // goes only where it is sent
     out.writeByte(monster.owner.empty() ? speed : quick);
     out.writeByte(down);
     out.writeUTF(monster.owner);

@@ -50,16 +50,24 @@ public:
         static const auto network = std::make_shared<Network>();
         return network;
     }
-    ~Network() {
+    Network() { start(); }
+    ~Network() { stop(); }
+
+    void start() {
+        context.restart();
+        thread = std::thread([this] { context.run(); });
+    }
+    void stop() {
         context.stop();
-        thread.join();
+        if (thread.joinable()) thread.join();
+        context.restart();
     }
 
     asio::io_context context{1};
 
 private:
     asio::executor_work_guard<asio::io_context::executor_type> work = asio::make_work_guard(context);
-    std::thread thread{[this] { context.run(); }};
+    std::thread thread;
 };
 
 // What is not said to be shared belongs to the network thread.
@@ -195,5 +203,9 @@ Link::Link(const std::string& host, int port)
 Link::~Link() { connection->close(); }
 void Link::send(Message message) { connection->send(std::move(message)); }
 Link::State Link::take(std::vector<Message>& messages) { return connection->take(messages); }
+
+Link::Hold::Hold() { Network::shared()->stop(); }
+Link::Hold::~Hold() { Network::shared()->start(); }
+void Link::Hold::work() { Network::shared()->context.poll(); }
 
 } // namespace duskhold

@@ -32,6 +32,18 @@ public:
     // after it.
     State take(std::vector<Message>& messages);
 
+    // Stops the thread of all links for a simulation, which lets them get on when it likes. Only one at a time.
+    class Hold {
+    public:
+        Hold();
+        ~Hold();
+        Hold(const Hold&) = delete;
+        Hold& operator=(const Hold&) = delete;
+
+        // Does what can be done now, on this thread.
+        void work();
+    };
+
 private:
     class Network;
     class Connection;

@@ -22,6 +22,8 @@ protected:
     const Address address;
 
 private:
+    Awaitable<boost::asio::ip::tcp::resolver::results_type> find();
+
     boost::asio::ip::tcp::resolver resolver;
     bool isAborted = false;
 };

@@ -70,10 +70,19 @@ void SocketTransport::stopReceiving() {
 }
 
 Transport::Awaitable<void> SocketTransport::connect() {
-    auto endpoints = co_await resolver.async_resolve(address.host, address.port, use_awaitable);
+    auto endpoints = co_await find();
     if (isAborted) throw boost::system::system_error(asio::error::operation_aborted);
     co_await asio::async_connect(socket(), endpoints, use_awaitable);
     tune(socket());
+}
+
+// A number is not looked up.
+Transport::Awaitable<tcp::resolver::results_type> SocketTransport::find() {
+    boost::system::error_code isName;
+    const auto number = asio::ip::make_address(address.host, isName);
+    if (isName) co_return co_await resolver.async_resolve(address.host, address.port, use_awaitable);
+    const auto port = static_cast<uint16_t>(std::stoi(address.port));
+    co_return tcp::resolver::results_type::create(tcp::endpoint(number, port), address.host, address.port);
 }
 
 void SocketTransport::abort() {

@@ -223,13 +223,22 @@ TEST_F(FightTest, ARiddleAsksWhetherSomebodyIsThere) {
         auto& monsters = player.person->place->monsters;
         const std::size_t ordinary = monsters.size();
         const int gems = player.character->gems;
-        while (monsters.size() == ordinary) {
-            hunt(player);
-            player.world.advance(1000);
-        }
+        auto huntUntilAsked = [&] {
+            while (monsters.size() == ordinary) {
+                hunt(player);
+                player.world.advance(1000);
+            }
+        };
+        huntUntilAsked();
         for (int answer : {1, 7, 3, 9}) player.receive(request(Code::MONSTER_CAPCHAR, answer));
         EXPECT_EQ(monsters.size(), ordinary);
         EXPECT_EQ(player.character->gems, gems + 1);
+
+        huntUntilAsked();
+        player.world.advance(170'000);
+        EXPECT_GT(monsters.size(), ordinary);
+        player.world.advance(20'000);
+        EXPECT_EQ(monsters.size(), ordinary) << "nobody has answered";
     });
 }
 
