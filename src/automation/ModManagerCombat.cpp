@@ -90,7 +90,7 @@ void ModManager::CycleSwitchTarget() {
 
 void ModManager::updateAutoAttack(Player& player) {
     AutoFire& attack = Player::autoFire();
-    if (Player::isCapCha()) return; // this monster wants an answer, and its keys
+    if (Player::isCapCha() && !isPlayerAway()) return; // this monster wants an answer, and its keys
     Ref<MainObject> target = GameScreen::ObjFocus().lock();
     if (isSteering() || attack.isYielding()) return endAutoAttack();
     int64_t now = mSystem::currentTimeMillis();

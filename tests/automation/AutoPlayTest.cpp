@@ -229,12 +229,15 @@ TEST(AutoCombatTest, LeavesTheQuestionOfAMonsterToThePlayer) {
     Ref<MainMonster> asking = play.addMonster(1, 200);
     asking->typeBoss = MainObject::MON_CAPCHAR;
     GameScreen::ObjFocus() = asking;
-    play.addMonster(2, 110);
+    Ref<MainMonster> other = play.addMonster(2, 110);
+    PaintInfoGameScreen::timeDoNotClick() = mSystem::currentTimeMillis();
     ModManager::isAutoAttack() = true;
     ModManager::settings().switchTargetSec = 1;
     play.tick(100);
     EXPECT_EQ(GameScreen::ObjFocus().lock(), asking);
     EXPECT_FALSE(Player::autoFire().isRunning());
+    play.tick(50 * 60);
+    EXPECT_EQ(GameScreen::ObjFocus().lock(), other) << "nobody is there to answer";
 }
 
 // --- coming back to life ---
