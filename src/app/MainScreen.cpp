@@ -11,6 +11,7 @@
 namespace duskhold {
 
 PerTab<Camera> MainScreen::cameraMain, MainScreen::cameraSub;
+PerTab<Weak<MainScreen>> MainScreen::waiting;
 
 void MainScreen::Show() {
     GameCanvas::dropPendingInput();
@@ -23,11 +24,22 @@ void MainScreen::Show() {
     if (Ref<TField> field = TField::currentTField().lock()) field->setFocus(false); // it would take the keys
 }
 
+namespace {
+
+// Whether one is the other, or leads back to it.
+bool leadsTo(const MainScreen* from, const MainScreen* to) {
+    while (from && from != to) from = from->lastScreen.get();
+    return from;
+}
+
+} // namespace
+
 void MainScreen::Show(Ref<MainScreen> last) {
-    bool isAbove = false;
-    for (MainScreen* screen = last.get(); screen && !isAbove; screen = screen->lastScreen.get())
-        isAbove = screen == this;
-    if (last && !isAbove) lastScreen = last;
+    if (last && (last->isBeforeGame() || !leadsTo(GameCanvas::currentScreen().get(), last.get()))) {
+        waiting() = this;
+        return;
+    }
+    if (last && !leadsTo(last.get(), this)) lastScreen = last;
     MainScreen::Show();
 }
 

@@ -21,7 +21,9 @@ public:
     // Makes this the current screen and closes dialogs and menu. A class that overrides one form takes the other
     // over with `using MainScreen::Show`.
     virtual void Show();
-    // Remembers where to go back to, too. A screen never comes before itself: then it keeps the one it had.
+    // The same for a page over the game, which remembers where to go back to. A screen never comes before itself:
+    // then it keeps the one it had. While that place is not there, as between two maps, the page waits for the
+    // game.
     virtual void Show(Ref<MainScreen> last);
 
     virtual bool isGameScr() const { return false; }
@@ -41,6 +43,10 @@ public:
     void updatekey() override;
     // What is only seen around a window shows no softkeys.
     void paint(mGraphics& g) override;
+
+protected:
+    // The page that came last while there was no game. One that is over before that opens no more.
+    static PerTab<Weak<MainScreen>> waiting;
 };
 
 } // namespace duskhold

@@ -105,6 +105,7 @@ void ModManager::Update() {
     Ref<Player> player = GameScreen::player();
     if (!Session_ME::connected() || !player) return;
     Ref<MainScreen> screen = GameCanvas::currentScreen();
+    if (BackgroundCombat::InWorld()) NotifyGameplayConnected();
     if (screen == GameCanvas::game()) {
         if (!playOnMap(*player)) return;
     } else if (BackgroundCombat::InWorld()) { // the fight goes on under a page
@@ -128,7 +129,6 @@ void ModManager::drinkPotions(const Player& player) {
 
 // What needs the game on the screen. False when the character can do nothing more in this tick.
 bool ModManager::playOnMap(Player& player) {
-    NotifyGameplayConnected();
     updateAutoRevive(player);
     if (!isAlive(player)) return false;
     drinkPotions(player);

@@ -74,6 +74,7 @@ void GameScreen::Show() {
     MainScreen::Show();
     isMoveCamera() = false;
     GameCanvas::clearAll();
+    if (Ref<MainScreen> page = std::exchange(waiting(), {}).lock()) page->Show(this);
 }
 
 // --- who is there ---

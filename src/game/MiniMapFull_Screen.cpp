@@ -35,12 +35,11 @@ bool MiniMapFull_Screen::Side::shrink() {
 
 void MiniMapFull_Screen::Show() {
     const MiniMap& small = *GameCanvas::minimap();
-    lastScreen = GameCanvas::game();
     picture = MiniMap::wMini() == tile ? MiniMap::imgMiniMap() : MiniMap::CreateMiniMap(tile);
     isOpen = isClosing = false;
     width.size = width.smallest = small.maxX;
     height.size = height.smallest = small.maxY;
-    MainScreen::Show();
+    MainScreen::Show(GameCanvas::game());
 }
 
 void MiniMapFull_Screen::layOut() {

@@ -41,7 +41,6 @@ void ShipScr::setShipScr(int seconds) {
 }
 
 void ShipScr::Show() {
-    lastScreen = GameCanvas::game();
     MainScreen::Show();
     GameCanvas::clearAll();
     BackGround::init();

@@ -119,6 +119,7 @@ void SelectCharScreen::enterGame(MainObject& character) {
     LoadMapScreen::isNextMap() = GameCanvas::load()->isLoadSkill = MainRMS::isLoadBegin() = false;
     MainRMS::isLoadShowAuto() = true;
     Player::isNewPlayer() = false;
+    waiting() = nullptr; // a page for the one before him
     GameCanvas::load()->Show();
     if (const Ref<MainHelp>& help = GameScreen::help()) help->Step = -1;
     for (int record : {MainRMS::BEGIN_GAME, MainRMS::HELP}) GlobalService::Save_RMS_Server(1, record);

@@ -298,6 +298,7 @@ TEST(GameCanvasTest, TellsOfALostConnectionUnlessThePlayerLeaves) {
 TEST(MainScreenTest, NeverComesBeforeItself) {
     Client client;
     auto a = make<PlainScreen>(), b = make<PlainScreen>(), c = make<PlainScreen>();
+    a->Show();
     b->Show(a);
     c->Show(b);
     EXPECT_EQ(c->lastScreen, b);

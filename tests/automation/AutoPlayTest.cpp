@@ -8,6 +8,7 @@
 #include "automation/AutoZone2.h"
 #include "automation/BackgroundCombat.h"
 #include "automation/ModMenuUI.h"
+#include "game/MapScr.h"
 #include "game/PaintInfoGameScreen.h"
 #include "items/MainQuest.h"
 #include "items/Orders.h"
@@ -186,6 +187,9 @@ TEST(AutoCombatTest, GoesOnUnderMenusButNotWithoutTheWorld) {
     bag->Show(GameCanvas::game());
     page->Show(bag);
     EXPECT_TRUE(BackgroundCombat::CanAttack(play.player));
+    MapScr::gI()->Show();
+    EXPECT_TRUE(BackgroundCombat::CanAttack(play.player));
+    page->Show(GameCanvas::game());
     page->lastScreen = nullptr;
     EXPECT_FALSE(BackgroundCombat::CanAttack(play.player));
     page->lastScreen = page; // a ring
