@@ -5,6 +5,7 @@
 #include "app/MainDialog.h"
 #include "app/Menu2.h"
 #include "app/iCommand.h"
+#include "automation/BackgroundCombat.h"
 #include "automation/CharacterRecord.h"
 #include "automation/ModManager.h"
 #include "automation/ModMenuUI.h"
@@ -106,6 +107,12 @@ bool AutoZone2::Busy() {
 void AutoZone2::Tick() {
     Load();
     if (!Enabled()) return;
+    const bool wasPaused = State().Paused;
+    follow();
+    if (State().Paused && !wasPaused) announceStop();
+}
+
+void AutoZone2::follow() {
     AutoZone2State& state = State();
     Ref<Player> player = GameScreen::player();
     if (!Session_ME::connected() || !player) return state.Disconnect(now());
@@ -116,7 +123,6 @@ void AutoZone2::Tick() {
 
     if (!isOnGameScreen() || !LoadMapScreen::isNextMap() || !ModManager::isAlive(*player))
         return state.NotReady(now());
-    bool wasPaused = state.Paused;
     Bind();
     int map = LoadMap::me()->idMap;
     if (!IsPaidMap(map)) {
@@ -124,7 +130,6 @@ void AutoZone2::Tick() {
         return state.NotReady(now());
     }
     if (state.Observe(map, LoadMap::Area(), now(), Renew(), canLeaveArea(*player))) request(*player);
-    if (state.Paused && !wasPaused) announceStop();
 }
 
 // The character stands still for it.
@@ -139,7 +144,7 @@ void AutoZone2::request(Player& player) {
 bool AutoZone2::HandlePrompt(int id, int type, const std::string& text) {
     AutoZone2State& state = State();
     Ref<Player> player = GameScreen::player();
-    if (!Enabled() || !player || !isOnGameScreen()) return false;
+    if (!Enabled() || !player || !BackgroundCombat::InWorld()) return false;
     if (!state.MatchesPrompt(LoadMap::me()->idMap, static_cast<int16_t>(player->ID), id, type, now()))
         return false;
 

@@ -63,6 +63,7 @@ public:
     static int Today();
 
 private:
+    static void follow();
     static bool buy();
     static void request(Player& player);
 };

@@ -21,12 +21,19 @@ void AutoZone2State::Pause(const std::string& reason) {
     Paused = true;
 }
 
-void AutoZone2State::NotReady(int64_t now) { ReadyAt = now + settling; }
+void AutoZone2State::NotReady(int64_t now) {
+    ReadyAt = now + settling;
+    giveUpWhenDue(now);
+}
 
 void AutoZone2State::Disconnect(int64_t now) {
     forgetRequest();
     Map = Area = unknown;
     NotReady(now);
+}
+
+void AutoZone2State::giveUpWhenDue(int64_t now) {
+    if (Pending && now >= Deadline) Pause("Không đổi khu được - hãy kiểm tra thông báo rồi thử lại");
 }
 
 bool AutoZone2State::Observe(int map, int area, int64_t now, bool renew, bool canRequest) {
@@ -47,11 +54,8 @@ bool AutoZone2State::Observe(int map, int area, int64_t now, bool renew, bool ca
         NotReady(now);
         if (!renew) Pause("Đã rời khu 2 - ở lại khu hiện tại");
     }
-    if (Paused) return false;
-    if (Pending) {
-        if (now >= Deadline) Pause("Không đổi khu được - hãy kiểm tra thông báo rồi thử lại");
-        return false;
-    }
+    giveUpWhenDue(now);
+    if (Paused || Pending) return false;
     if (!canRequest) NotReady(now);
     if (now < ReadyAt) return false;
     Pending = true;

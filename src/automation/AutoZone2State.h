@@ -31,6 +31,8 @@ struct AutoZone2State {
 
     void Rearm(int64_t now);
     void Pause(const std::string& reason);
+    // Nothing can be asked now, as while a page is open or the character lies dead. What was asked for has its
+    // limit.
     void NotReady(int64_t now);
     void Disconnect(int64_t now);
     // Takes where the character is. True when the server is to be asked now.
@@ -46,6 +48,7 @@ struct AutoZone2State {
     void QuestionLost(int64_t now);
 
 private:
+    void giveUpWhenDue(int64_t now);
     void forgetRequest() { Pending = PromptHandled = isAskingPlayer = false; }
 };
 

@@ -633,6 +633,18 @@ TEST_F(AutoZone2Test, WaitsForNobodyWhoIsAway) {
     EXPECT_TRUE(AutoZone2::Busy());
 }
 
+// He pays as ever, and fights on when the server says no more.
+TEST_F(AutoZone2Test, GoesOnUnderAPageThatWasLeftOpen) {
+    play.sentWithin(2);
+    make<PlainScreen>()->Show(GameCanvas::game());
+    EXPECT_FALSE(ask(price));
+    EXPECT_THAT(play.sent(), ElementsAre(reply(true)));
+    play.tick(50 * 14);
+    EXPECT_TRUE(AutoZone2::Busy());
+    play.tick(50 * 2);
+    EXPECT_FALSE(AutoZone2::Busy());
+}
+
 // What can't be written down is not bought.
 TEST_F(AutoZone2Test, PaysNothingWhenTheDiskIsFull) {
     play.sentWithin(2);
