@@ -242,7 +242,7 @@ void GameCanvas::update() {
 
     if (GameScreen::timeResetCam() > 0 && --GameScreen::timeResetCam() == 0) GameScreen::isMoveCamera() = false;
     if (GlobalLogicHandler::isDisconnect()) tellOfLostConnection();
-    MsgDialog::reloginWhenDue();
+    MsgDialog::watchLogin();
     showTip();
 }
 

@@ -40,8 +40,8 @@ public:
     static void showDisconnect();
     // An automatic login is on its way: the character selection then picks the character by itself.
     static PerTab<bool> isAutologin;
-    // In each tick, whatever is open: logs in again when it is time.
-    static void reloginWhenDue();
+    // In each tick, whatever is open: gives up a login that nobody answers, and logs in again when it is time.
+    static void watchLogin();
 
     // --- automatic play, as the player set it ---
     // Below how many percent of health and of mana a potion is drunk, and whether the strongest comes first.
@@ -73,6 +73,7 @@ protected:
 
 private:
     bool closesNow();
+    static void giveUpLogin();
     static void relogin();
     static void loginAgain();
     static void leave();

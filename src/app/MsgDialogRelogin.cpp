@@ -51,22 +51,33 @@ void MsgDialog::showDisconnect() {
     GameCanvas::setDialog(make<DisconnectDialog>(buttons));
 }
 
-void MsgDialog::reloginWhenDue() {
-    if (GlobalLogicHandler::isDisConect() && mSystem::currentTimeMillis() >= GlobalLogicHandler::timeReconnect())
-        relogin();
+void MsgDialog::watchLogin() {
+    constexpr int patience = 24'000, patienceAfterWaiting = 16'000; // milliseconds
+    const int64_t now = mSystem::currentTimeMillis(), begun = GameCanvas::countLogin();
+    if (begun > 0 && now - begun >= (isLoadingMap() ? patienceAfterWaiting : patience)) giveUpLogin();
+    if (GlobalLogicHandler::isDisConect() && now >= GlobalLogicHandler::timeReconnect()) relogin();
+}
+
+// The answer may still come: the link stands until the next attempt.
+void MsgDialog::giveUpLogin() {
+    GameCanvas::countLogin() = 0;
+    GlobalLogicHandler::armRelogin();
+    if (isLoadingMap())
+        GameCanvas::start_Wait_Dialog(T().Logifail, make<iCommand>(T().close, BLANK_LOGIN));
+    else
+        showDisconnect();
 }
 
 // Logs in with the stored account and goes back to the character that was played.
 void MsgDialog::relogin() {
     Account account = LoginScreen::accountForRelogin();
-    if (GameCanvas::currentScreen()->isGameScr() || account.isEmpty()) GameCanvas::login()->Show();
+    if (!GameCanvas::currentScreen()->isBeforeGame() || account.isEmpty()) GameCanvas::login()->Show();
     if (account.isEmpty()) return forgetRelogin();
 
     requestLogin(account);
     isAutologin() = true;
     SelectCharScreen::isListNew() = false;
     GameCanvas::start_Wait_Dialog(T().dangdangnhap, make<iCommand>(T().close, CANCEL_LOGIN));
-    GameCanvas::countLogin() = mSystem::currentTimeMillis();
 }
 
 void MsgDialog::commandTab(int index, int) {

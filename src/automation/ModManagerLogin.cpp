@@ -74,7 +74,9 @@ void ModManager::DoAutoLogin() {
     }
     // The news that the line is lost is no reason to leave it so.
     if (GameCanvas::currentDialog().as<DisconnectDialog>()) GameCanvas::end_Dialog();
-    if (LoginSettingDialog::isShowSetting() || GameCanvas::currentDialog() || GameCanvas::subDialog()) return;
+    const bool isBusy =
+        LoginSettingDialog::isShowSetting() || GameCanvas::currentDialog() || GameCanvas::subDialog();
+    if (isBusy && !isPlayerAway()) return;
     MsgDialog::isAutologin() = LoginScreen::checkLoginAgain(GameCanvas::IndexServer());
 }
 

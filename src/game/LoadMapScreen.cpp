@@ -37,7 +37,6 @@ PerTab<bool> LoadMapScreen::isNextMap;
 
 namespace {
 
-constexpr int closeWaiting = 16; // a command of the message box
 constexpr int EXIT = 0;
 
 // The music of each map; the others have that of a village.
@@ -83,17 +82,11 @@ void LoadMapScreen::giveUp(int64_t now) {
 }
 
 void LoadMapScreen::logInWhenDue(int64_t now) {
-    constexpr int64_t patience = 16'000; // milliseconds for the answer to a login
-    if (GameCanvas::timenextLogin() > 0 && now >= GameCanvas::timenextLogin()) {
-        GameCanvas::timenextLogin() = 0;
-        SelectCharScreen::reSelect() = MsgDialog::isAutologin() =
-            LoginScreen::checkLoginAgain(GameCanvas::IndexServer());
-        if (!SelectCharScreen::reSelect()) return GameCanvas::login()->Show();
-    }
-    if (GameCanvas::countLogin() > 0 && now - GameCanvas::countLogin() >= patience) {
-        GameCanvas::countLogin() = 0;
-        GameCanvas::start_Wait_Dialog(T().Logifail, make<iCommand>(T().close, closeWaiting));
-    }
+    if (GameCanvas::timenextLogin() == 0 || now < GameCanvas::timenextLogin()) return;
+    GameCanvas::timenextLogin() = 0;
+    SelectCharScreen::reSelect() = MsgDialog::isAutologin() =
+        LoginScreen::checkLoginAgain(GameCanvas::IndexServer());
+    if (!SelectCharScreen::reSelect()) GameCanvas::login()->Show();
 }
 
 // The map has come after all.

@@ -10,6 +10,7 @@
 #include "items/TabQuest.h"
 #include "items/TabRebuildItem.h"
 #include "login/LoginScreen.h"
+#include "net/GlobalLogicHandler.h"
 #include "net/GlobalService.h"
 #include "platform/Rms.h"
 #include "platform/myWriter.h"
@@ -27,6 +28,7 @@ namespace duskhold {
 namespace {
 
 void startUpdate(int downloads) {
+    GlobalLogicHandler::loginGetsOn();
     GameCanvas::start_Update_Data();
     MsgDialog::maxupdate() = downloads;
     MsgDialog::curupdate() = 0;
@@ -61,7 +63,10 @@ bool isStored(int type, int id, int version) {
 void ReadMessenge::loadImageDataCharPart(myReader& in) {
     // A reply that can't be used is an answer all the same: the update goes on.
     struct Progress {
-        ~Progress() { ++MsgDialog::curupdate(); }
+        ~Progress() {
+            ++MsgDialog::curupdate();
+            GlobalLogicHandler::loginGetsOn();
+        }
     } progress;
     int type = in.readByte(), id = in.readShort();
     ByteView picture = in.readBytes(in.readInt());

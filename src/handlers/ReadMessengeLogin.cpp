@@ -49,6 +49,7 @@ Ref<MainObject> readCharacter(myReader& in) {
 } // namespace
 
 void ReadMessenge::Login_Ok(myReader& in) {
+    GlobalLogicHandler::loginGetsOn();
     LoadMap::load_Table_Map(in.readBytes(in.readShort()));
     GameScreen::vecTimecountDown().removeAllElements();
     GameScreen::textServer().clear();
@@ -56,6 +57,7 @@ void ReadMessenge::Login_Ok(myReader& in) {
 }
 
 void ReadMessenge::Login_Fail(myReader& in) {
+    GameCanvas::countLogin() = 0;
     GameCanvas::start_Ok_Dialog(in.readUTF());
     int forbidsRelogin = in.readByte(); // 0 when it is missing
     if (forbidsRelogin == 0 || forbidsRelogin == 1) GlobalLogicHandler::isMelogin() = forbidsRelogin == 1;
@@ -85,6 +87,7 @@ void ReadMessenge::lastlogout(myReader& in) {
 }
 
 void ReadMessenge::listChar(myReader& in) {
+    GameCanvas::countLogin() = 0;
     LoginScreen::keepAccepted();
     GlobalLogicHandler::clearReconnect(); // the client may have given up on a slow server
     GameScreen::player() = nobody();

@@ -1,5 +1,6 @@
 #include "net/GlobalLogicHandler.h"
 
+#include "app/GameCanvasServers.h"
 #include "app/MsgDialog.h"
 #include "automation/ModManager.h"
 #include "game/GameScreen.h"
@@ -30,6 +31,10 @@ void GlobalLogicHandler::armRelogin() {
     if (!ModManager::isAutoLogin() || ModManager::manualLogoutRequested() || isMelogin()) return;
     isDisConect() = true;
     timeReconnect() = host::milliseconds() + reconnectDelay;
+}
+
+void GlobalLogicHandler::loginGetsOn() {
+    if (GameCanvas::countLogin() > 0) GameCanvas::countLogin() = host::milliseconds();
 }
 
 void GlobalLogicHandler::clearReconnect() {

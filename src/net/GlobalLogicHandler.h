@@ -26,6 +26,9 @@ public:
     // server forbade it.
     static void armRelogin();
 
+    // The server has answered a part of the running login: the time for the rest begins anew.
+    static void loginGetsOn();
+
     // Disarms the automatic login and forgets that the server forbade it.
     static void clearReconnect();
 };

@@ -112,8 +112,8 @@ void GlobalService::login(const std::string& user, const std::string& pass, cons
     Item::forgetPossessions();
     GlobalLogicHandler::clearReconnect();
     Main::isExit() = false;
+    GameCanvas::countLogin() = host::milliseconds();
     bool isFirst = id == -1;
-    if (isFirst) GameCanvas::countLogin() = host::milliseconds();
     GameCanvas::start_Wait_Dialog(isFirst ? T().dangdangnhap : T().dangketnoilai, make<iCommand>(T().close, 7));
 }
 
@@ -139,7 +139,9 @@ void GlobalService::new_npc_info(int id) { send(NEW_NPC_INFO, Short{id}); }
 void GlobalService::Ok_Change_Map() { send(CHANGE_MAP); }
 void GlobalService::Change_Area(int area) { send(CHANGE_AREA, Byte{area}); }
 void GlobalService::Request_Area() { send(UPDATE_STATUS_AREA); }
-void GlobalService::gohome(int type) { send(GO_HOME, Byte{type}); }
+void GlobalService::gohome(int type) {
+    if (send(GO_HOME, Byte{type})) Session_ME::expectAnswer();
+}
 void GlobalService::requestinfoMount(int type) { send(SHOW_INFO, Byte{type}); }
 void GlobalService::useMount(int type) { send(USE_MOUNT, Byte{type}); }
 bool GlobalService::useShip(int index) {
@@ -153,7 +155,9 @@ void GlobalService::arena(int step) { send(INFO_FROM_SERVER, Byte{step}); }
 // -------------------------------------------------------------------------------------------------------
 
 void GlobalService::fire_monster(const Targets& vec, int typekill) {
-    if (send(FIRE_MONSTER, Byte{typekill}, vec)) ListSkill::doSetTimeAtt();
+    if (!send(FIRE_MONSTER, Byte{typekill}, vec)) return;
+    ListSkill::doSetTimeAtt();
+    Session_ME::expectAnswer();
 }
 
 void GlobalService::fire_Pk(const Targets& vec, int typekill) { send(FIRE_PK, Byte{typekill}, vec); }

@@ -2,6 +2,7 @@
 
 #include "host/Clock.h"
 #include "host/Log.h"
+#include "host/Loop.h"
 #include "net/Link.h"
 #include "platform/PerTab.h"
 
@@ -16,11 +17,37 @@ namespace {
 constexpr double connectLimit = 10; // seconds
 constexpr std::size_t maxRequest = 65535;
 
+// How long somebody has been asking in vain. Counted in the session's updates: a computer that slept has not
+// waited.
+class Silence {
+public:
+    void ask() {
+        isAsking = true;
+        sinceLast = 0;
+    }
+    void end() { *this = {}; }
+    // One update without a word.
+    void goOn() {
+        if (!isAsking) return;
+        ++sinceFirst;
+        if (++sinceLast > pause) end(); // he has stopped asking
+    }
+    bool isLong() const { return sinceFirst > patience; }
+
+private:
+    static constexpr int minute = static_cast<int>(60 / host::Loop::fixedStepSeconds);
+    static constexpr int pause = minute, patience = 3 * minute;
+
+    bool isAsking = false;
+    int sinceFirst = 0, sinceLast = 0;
+};
+
 struct Session {
     Ref<IMessageHandler> handler;
     std::shared_ptr<Link> link;
     Link::State linkState = Link::State::Connecting;
-    double connectingSince = 0;    // host::seconds
+    double connectingSince = 0; // host::seconds
+    Silence silence;
     std::vector<Message> requests; // wait for the session key
     std::vector<Message> received; // empty between updates, kept for its memory
 };
@@ -67,9 +94,12 @@ void Session_ME::sendMessage(Message message) {
         own.requests.push_back(std::move(message));
 }
 
+void Session_ME::expectAnswer() { session().silence.ask(); }
+
 void Session_ME::close() {
     session().link.reset();
     session().requests.clear();
+    session().silence.end();
 }
 
 void Session_ME::update() {
@@ -80,6 +110,7 @@ void Session_ME::update() {
     std::vector<Message> messages = std::move(own.received);
     Link::State state = own.linkState = link->take(messages);
     if (state == Link::State::Ready) sendWaitingRequests(*link);
+    messages.empty() ? own.silence.goOn() : own.silence.end();
     for (const Message& message : messages) {
         handOver(message);
         if (own.link != link) break;
@@ -89,6 +120,7 @@ void Session_ME::update() {
 
     if (own.link != link) return;
     bool isLate = state == Link::State::Connecting && host::seconds() - own.connectingSince > connectLimit;
+    if (own.silence.isLong()) state = Link::State::Dropped;
     if (isLate || state == Link::State::Failed || state == Link::State::Dropped) reportLoss(state);
 }
 

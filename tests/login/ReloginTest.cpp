@@ -4,6 +4,7 @@
 #include "app/GameCanvasScreens.h"
 #include "app/GameCanvasServers.h"
 #include "app/MsgDialog.h"
+#include "app/dialogs/UpdateDialog.h"
 #include "app/iCommand.h"
 #include "automation/ModManager.h"
 #include "game/PaintInfoGameScreen.h"
@@ -106,6 +107,57 @@ TEST_F(ReloginTest, AFullDiskKeepsNobodyAway) {
 TEST_F(ReloginTest, ANoticeDoesNotEndTheCount) {
     drop();
     GameCanvas::start_Ok_Dialog("News");
+    pass(30);
+    player.enterMap();
+}
+
+// The box that tells of it is gone, but not the limit of the login.
+TEST_F(ReloginTest, ANoticeKeepsNoLoginWaiting) {
+    drop();
+    server->with([](practice::World& world) { world.misbehaviour.isSilent = true; });
+    pass(30);
+    ASSERT_TRUE(player.until([&] { return player.requests(Code::LOGIN) > 0; }));
+    server->with([](practice::World& world) { world.misbehaviour = {}; });
+    GameCanvas::start_Ok_Dialog("News");
+    pass(24);
+    waitForDialog(T().disconnect);
+    pass(30);
+    player.enterMap();
+}
+
+// There is much to download before the characters are listed.
+TEST_F(ReloginTest, WaitsForAServerThatGetsOn) {
+    drop();
+    server->with([](practice::World& world) { world.misbehaviour.loses = Code::LIST_CHAR; });
+    pass(30);
+    ASSERT_TRUE(player.until([&] { return player.requests(Code::LOGIN) > 0; }));
+    pass(20);
+    player.hear([](practice::Player& one) { one.send(Message{Code::UPDATE_DATA, {0, 1, 0, 9}}); });
+    ASSERT_TRUE(player.until([] { return GameCanvas::currentDialog().as<UpdateDialog>(); }));
+    pass(20);
+    EXPECT_FALSE(GlobalLogicHandler::isDisConect());
+    pass(5);
+    EXPECT_TRUE(GlobalLogicHandler::isDisConect());
+}
+
+// The link stands, but nobody is there any more. Only who strikes can tell.
+TEST_F(ReloginTest, LeavesAServerThatFallsSilent) {
+    constexpr int second = 50, minute = 60 * second; // steps
+    auto wait = [](int steps, bool isStriking) {
+        for (int step = 0; step < steps && Session_ME::connected(); ++step) {
+            if (isStriking && step % (2 * second) == 0) GlobalService::fire_monster({}, 0);
+            Session_ME::update();
+        }
+    };
+    leaveVillage();
+    host::HeldClock::advance(1);
+    player.hear([](practice::Player& one) { one.misbehaviour.isSilent = true; });
+    wait(2 * minute, true);
+    wait(10 * minute, false);
+    wait(2 * minute, true);
+    EXPECT_TRUE(Session_ME::connected());
+    wait(2 * minute, true);
+    waitForDialog(T().disconnect);
     pass(30);
     player.enterMap();
 }

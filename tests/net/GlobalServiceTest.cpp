@@ -201,7 +201,7 @@ TEST(GlobalServiceTest, ALoginDisarmsTheAutomaticOneAndWaits) {
         Service::login("an", "p", "4.0.3", "0", "0", "0", id, 255);
         EXPECT_FALSE(GlobalLogicHandler::isDisConect() || GlobalLogicHandler::isMelogin() || Main::isExit());
         EXPECT_EQ(GlobalLogicHandler::timeReconnect(), 0);
-        EXPECT_EQ(GameCanvas::countLogin() != 0, id == -1);
+        EXPECT_NE(GameCanvas::countLogin(), 0);
         EXPECT_TRUE(GameCanvas::currentDialog());
     }
     const std::deque<Message> sent = client.received(2);

@@ -2,6 +2,7 @@
 
 #include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasScreens.h"
+#include "app/GameCanvasServers.h"
 #include "app/iCommand.h"
 #include "game/LoadMapScreen.h"
 #include "login/LoginScreen.h"
@@ -20,7 +21,9 @@ void WaitDialog::updateKind() {
     if (++fWait > mostTicks) giveUp();
 }
 
+// A login has a limit of its own, whatever lies over it.
 void WaitDialog::giveUp() {
+    if (GameCanvas::countLogin() || GlobalLogicHandler::isDisConect()) return;
     const Ref<MainScreen>& screen = GameCanvas::currentScreen();
     if (Session_ME::connected() && screen != GameCanvas::login() && screen != GameCanvas::load())
         return GameCanvas::start_Ok_Dialog(T().thulai);
