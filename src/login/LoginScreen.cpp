@@ -252,17 +252,9 @@ void LoginScreen::commandTab(int index, int) {
             GlobalLogicHandler::clearReconnect();
         });
         break;
-    case QUICK_PLAY:
-        askBeforeLosingGuest("", [] {
-            GameCanvas::connect();
-            login(Account::quickPlay());
-        });
-        break;
+    case QUICK_PLAY: askBeforeLosingGuest("", [] { goIntoGame(Account::quickPlay()); }); break;
     case CLOSE_ACCOUNT: showMainView(); break;
-    case PLAY_AGAIN:
-        GameCanvas::connect();
-        login(accountForRelogin());
-        break;
+    case PLAY_AGAIN: goIntoGame(accountForRelogin()); break;
     }
 }
 

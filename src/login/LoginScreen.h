@@ -32,6 +32,9 @@ public:
     // Logs in, and remembers the account: it is kept once the server has accepted it. Somebody who comes back
     // names the character that he played, and the area of its map.
     static void login(const Account& account, int character = -1, int area = 255);
+    // The same for who only wants to play: he goes on into the game by himself, unless he has switched that off.
+    static void goIntoGame(const Account& account);
+    static PerTab<bool> isGoingIntoGame;
     // The server accepted the login: the next start offers the same account and server.
     static void keepAccepted();
     // The server made an account for the player.

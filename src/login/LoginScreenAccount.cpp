@@ -6,6 +6,7 @@
 #include "app/MsgDialog.h"
 #include "app/TemMidlet.h"
 #include "app/iCommand.h"
+#include "automation/ModManager.h"
 #include "game/WorldMapScreen.h"
 #include "host/CommandLine.h"
 #include "host/Log.h"
@@ -20,6 +21,8 @@
 #include "texts/T.h"
 
 namespace duskhold {
+
+PerTab<bool> LoginScreen::isGoingIntoGame;
 
 namespace {
 
@@ -59,11 +62,17 @@ bool isServiceTyped() {
 void LoginScreen::login(const Account& account, int character, int area) {
     if (isServiceTyped()) return GameCanvas::start_Ok_Dialog("Da doi ip thanh cong");
     sent() = account;
-    MsgDialog::isAutologin() = false;
+    MsgDialog::isAutologin() = isGoingIntoGame() = false;
     GlobalService::login(account.user, account.password, std::string(GameMidlet::version), "0", "0", "0",
                          character, area);
     if (WorldMapScreen::namePos().empty() || TabQuest::nameItemQuest().empty())
         GlobalService::send_cmd_server(Cmd_Message::NAME_SERVER);
+}
+
+void LoginScreen::goIntoGame(const Account& account) {
+    GameCanvas::connect();
+    login(account);
+    isGoingIntoGame() = ModManager::isAutoLogin();
 }
 
 void LoginScreen::keepAccepted() {

@@ -86,7 +86,7 @@ void SelectCharScreen::Show() {
     MainScreen::Show();
     isSelectOk() = false;
     PaintInfoGameScreen::setNameServer(GameCanvas::listServer().at(GameCanvas::IndexServer()).name);
-    GameCanvas::countLogin() = 0;
+    if (std::exchange(LoginScreen::isGoingIntoGame(), false)) MsgDialog::isAutologin() = true;
     // Without a character the curtain would never rise.
     reSelect() = reSelect() && MsgDialog::isAutologin() && VecSelectChar().elementAt(selectChar);
     if (reSelect()) doSelect();

@@ -2,6 +2,7 @@
 #include "app/GameCanvasMeasures.h"
 #include "app/GameCanvasScreens.h"
 #include "app/MainDialog.h"
+#include "app/MsgDialog.h"
 #include "app/dialogs/UpdateDialog.h"
 #include "app/dialogs/WaitDialog.h"
 #include "automation/ModManager.h"
@@ -59,17 +60,18 @@ TEST(LoginRoadTest, ANewPlayerGetsAnAccountAndACharacterAndKeepsBoth) {
         ASSERT_TRUE(road.shows(GameCanvas::createChar));
         road.stage.step(30);
         road.stage.shoot("create");
+        EXPECT_FALSE(MsgDialog::isAutologin()) << "a name that is taken would send him away";
         road.click(GameCanvas::hw() - 85, GameCanvas::hh() + 20); // the name
         road.stage.host.editor->type("Newcomer");
         road.click(GameCanvas::hw() - 50, GameCanvas::hh() + 95);
-        ASSERT_TRUE(road.shows(GameCanvas::selectChar));
-        character = SelectCharScreen::VecSelectChar().firstElement()->ID;
+        ASSERT_TRUE(road.shows(GameCanvas::load)) << "he goes on into the game by himself";
+        character = SelectCharScreen::IDCHAR();
     }
     Road road(server);
     road.stage.shoot("login-guest");
     road.clickRow(0);
-    ASSERT_TRUE(road.shows(GameCanvas::selectChar));
-    EXPECT_EQ(SelectCharScreen::VecSelectChar().firstElement()->ID, character);
+    ASSERT_TRUE(road.shows(GameCanvas::load));
+    EXPECT_EQ(SelectCharScreen::IDCHAR(), character);
 }
 
 TEST(LoginRoadTest, TheScreensFollowTheWindowAndKeepWhatWasTyped) {
