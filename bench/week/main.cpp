@@ -1,59 +1,96 @@
-// A week of automatic play: what five characters do by themselves on a practice server that has all kinds of
-// trouble with itself and with them. Prints a line for each day. The argument is the number of days.
+// A week of automatic play: what five characters do by themselves on a practice server, while all kinds of trouble
+// come over them at any time and nobody gives them anything. Tells of every hour in which one of them killed
+// nothing, and sums up each day. Arguments: the number of days, and a seed; several seeds can run side by side.
 #include "automation/DaysOfPlay.h"
 #include "bench/DataFolder.h"
 #include "bench/Memory.h"
 
+#include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 #include <ctime>
+#include <sys/stat.h>
 
-using duskhold::test::DaysOfPlay;
+using duskhold::maxTabs, duskhold::test::DaysOfPlay;
 
 namespace {
 
-void tell(DaysOfPlay& play) {
-    int tab = 0;
-    for (const DaysOfPlay::Hunter& hunter : play.hunters()) {
-        std::printf(
-            "  %s level %d: %d kills, %d deaths, %lld gold, %d entries bought (at most %d in a day), %d logins, "
-            "longest pause %d s; %s\n",
-            hunter.name.c_str(), hunter.level, hunter.kills, hunter.deaths, static_cast<long long>(hunter.gold),
-            hunter.allBuys(), hunter.mostBuysInADay(), hunter.logins, hunter.longestIdle,
-            play.stateOf(tab++).c_str());
+class Week {
+public:
+    explicit Week(unsigned seed) : play(DUSKHOLD_TEST_RESOURCES, seed) {}
+
+    void passDay(int number) {
+        day = number;
+        play.lookIn();
+        for (hour = 0; hour < 24; ++hour) passHour();
+        report();
     }
-    std::fflush(stdout);
-}
 
-void report(DaysOfPlay& play, int day) {
-    std::printf("day %d: %.2f MB, %.0f s of processor time\n", day, duskhold::bench::allocatedMegabytes(),
-                static_cast<double>(std::clock()) / CLOCKS_PER_SEC);
-    tell(play);
-}
-
-// The player looks in once a day. Between two visits everything goes wrong that can.
-void passDay(DaysOfPlay& play) {
-    play.lookIn();
-    for (const DaysOfPlay::Trouble& trouble : DaysOfPlay::troubles) {
-        const int pause = DaysOfPlay::day / static_cast<int>(DaysOfPlay::troubles.size());
-        const int64_t begun = duskhold::host::milliseconds();
-        trouble.begin(play);
-        if (!play.passUntilAllHunt(DaysOfPlay::hour)) {
-            std::printf("not all came back after \"%s\"\n", trouble.name);
-            tell(play);
+private:
+    void passHour() {
+        std::array<int, maxTabs> before;
+        std::ranges::transform(play.hunters(), before.begin(), &DaysOfPlay::Hunter::kills);
+        const std::string troubles = passWithTroubles();
+        for (int tab = 0; tab < maxTabs; ++tab) {
+            const DaysOfPlay::Hunter& hunter = play.hunters()[tab];
+            kills[tab].push_back(hunter.kills - before[tab]);
+            if (kills[tab].back() > 0) continue;
+            std::printf("day %d, %02d:00 %s killed nothing: %s%s\n", day, hour, hunter.name.c_str(),
+                        play.stateOf(tab).c_str(), troubles.c_str());
+            std::fflush(stdout);
         }
-        play.pass(pause - static_cast<int>((duskhold::host::milliseconds() - begun) / 1000));
     }
-}
+
+    // Three troubles in an hour, on average. Gives their names.
+    std::string passWithTroubles() {
+        const int64_t end = duskhold::host::milliseconds() + 1000 * DaysOfPlay::hour;
+        auto left = [=] { return static_cast<int>((end - duskhold::host::milliseconds()) / 1000); };
+        std::string names;
+        for (;;) {
+            const int pause = play.random(40 * DaysOfPlay::minute);
+            if (pause >= left()) break;
+            play.pass(pause);
+            const DaysOfPlay::Trouble& trouble =
+                DaysOfPlay::troubles[play.random(static_cast<int>(DaysOfPlay::troubles.size()))];
+            names += names.empty() ? "; before: " : ", ";
+            names += trouble.name;
+            trouble.begin(play);
+        }
+        play.pass(left());
+        return names;
+    }
+
+    void report() {
+        struct stat log {};
+        fstat(STDERR_FILENO, &log);
+        std::printf("day %d: %.2f MB, %.0f s of processor time, %lld kB of log\n", day,
+                    duskhold::bench::allocatedMegabytes(), static_cast<double>(std::clock()) / CLOCKS_PER_SEC,
+                    static_cast<long long>(log.st_size / 1024));
+        for (int tab = 0; tab < maxTabs; ++tab) {
+            const DaysOfPlay::Hunter& hunter = play.hunters()[tab];
+            std::vector<int> sorted = kills[tab];
+            std::ranges::sort(sorted);
+            std::printf(
+                "  %s level %d: %d kills (in an hour at least %d, median %d), longest pause %d min, %d deaths, "
+                "%lld gold, %d entries bought (at most %d in a day), %d logins\n",
+                hunter.name.c_str(), hunter.level, hunter.kills, sorted.front(), sorted[sorted.size() / 2],
+                hunter.longestIdle / DaysOfPlay::minute, hunter.deaths, static_cast<long long>(hunter.gold),
+                hunter.allBuys(), hunter.mostBuysInADay(), hunter.logins);
+        }
+        std::fflush(stdout);
+    }
+
+    DaysOfPlay play;
+    int day = 0, hour = 0;
+    std::array<std::vector<int>, maxTabs> kills; // in each hour
+};
 
 } // namespace
 
 int main(int count, char** arguments) {
     const int days = count > 1 ? std::atoi(arguments[1]) : 7;
+    const unsigned seed = count > 2 ? static_cast<unsigned>(std::atoi(arguments[2])) : 1;
     duskhold::bench::DataFolder folder;
-    DaysOfPlay play(DUSKHOLD_TEST_RESOURCES);
-    for (int day = 1; day <= days; ++day) {
-        passDay(play);
-        report(play, day);
-    }
+    Week week(seed);
+    for (int day = 1; day <= days; ++day) week.passDay(day);
 }

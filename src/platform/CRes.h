@@ -9,7 +9,7 @@ namespace duskhold {
 // The tab's random numbers.
 class MyRandom {
 public:
-    MyRandom() : r(std::random_device()()) {}
+    explicit MyRandom(unsigned seed = std::random_device()()) : r(seed) {}
 
     // Uniform in 0 to a - 1; 0 when a is 0. A negative a throws.
     int nextInt(int a);
@@ -46,6 +46,8 @@ public:
         return xw2 >= x1 && xw1 >= x2 && yh2 >= y1 && yh1 >= y2;
     }
 
+    // Makes the numbers that follow the same ones each time, for a simulation.
+    static void seed(unsigned number) { r() = MyRandom(number); }
     // Uniform in 0 to a - 1, or in a to b - 1.
     static int random(int a) { return r().nextInt(a); }
     static int random(int a, int b) { return a + random(b - a); }

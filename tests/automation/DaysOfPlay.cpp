@@ -2,38 +2,37 @@
 
 #include "app/GameCanvasScreens.h"
 #include "app/MainDialog.h"
+#include "app/Menu2.h"
 #include "automation/AutoZone2.h"
 #include "automation/ModManager.h"
+#include "automation/ModMenuUI.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "login/LoginScreen.h"
 #include "login/SelectCharScreen.h"
 #include "net/Session_ME.h"
-#include "practice/Fight.h"
+#include "platform/CRes.h"
 #include "practice/Player.h"
-#include "practice/Possessions.h"
 #include "world/Player.h"
 
 #include <algorithm>
-#include <chrono>
-#include <limits>
-#include <stdexcept>
-#include <thread>
+#include <cmath>
 
 namespace duskhold::test {
 
 namespace {
 
+constexpr int highland = practice::HIGHLAND;
+constexpr struct { int column, row; } grounds[maxTabs] = {{12, 12}, {14, 15}, {40, 13}, {42, 16}, {9, 22}};
+
 practice::Character makeHunter(const std::string& name, int number, int id) {
-    constexpr int highland = practice::HIGHLAND;
-    constexpr struct { int column, row; } grounds[maxTabs] = {{12, 12}, {14, 15}, {40, 13}, {42, 16}, {9, 22}};
     practice::Character hunter;
     hunter.id = id;
     hunter.name = name;
     hunter.clazz = hunter.head = number % 4;
     hunter.hair = number;
     hunter.level = 11;
-    hunter.gems = 100;
+    hunter.gems = 200;
     dress(hunter, 1);
     hunter.skills = {5, 3, 2, 1};
     hunter.bagSize = 12;
@@ -42,20 +41,6 @@ practice::Character makeHunter(const std::string& name, int number, int id) {
     hunter.rest();
     return hunter;
 }
-
-// Where the character of the present tab stands, and what he is after.
-std::string standing() {
-    auto place = [](const MainObject& object) {
-        return std::to_string(object.x / LoadMap::wTile) + "," + std::to_string(object.y / LoadMap::wTile);
-    };
-    const Ref<Player> player = GameScreen::player();
-    if (!player) return "no character";
-    const std::string text = "on map " + std::to_string(GameCanvas::loadmap()->idMap) + " at " + place(*player);
-    const Ref<MainObject> target = GameScreen::ObjFocus().lock();
-    return target ? text + " after " + target->name + " at " + place(*target) : text;
-}
-
-void sleep() { std::this_thread::sleep_for(std::chrono::milliseconds(1)); }
 
 } // namespace
 
@@ -71,8 +56,10 @@ int DaysOfPlay::Hunter::allBuys() const {
     return sum;
 }
 
-DaysOfPlay::DaysOfPlay(const std::filesystem::path& resources) : ServedTabs(resources, 480, 320) {
+DaysOfPlay::DaysOfPlay(const std::filesystem::path& resources, unsigned seed)
+    : ServedTabs(resources, 480, 320), chance(seed) {
     for (int i = 0; i < maxTabs; ++i) all[i].name = "hunter" + std::to_string(i + 1);
+    server->hold();
     server->with([&](practice::World& world) { makeCharacters(world); });
     for (int tab = 0; tab < maxTabs; ++tab) {
         logIn(tab, all[tab].name);
@@ -82,13 +69,13 @@ DaysOfPlay::DaysOfPlay(const std::filesystem::path& resources) : ServedTabs(reso
 
 void DaysOfPlay::makeCharacters(practice::World& world) {
     world.isClockStopped = true;
-    world.killsToRiddle = std::numeric_limits<int>::max();
     for (int i = 0; i < maxTabs; ++i)
         world.enter(all[i].name, password)->characters = {makeHunter(all[i].name, i, world.nextId())};
 }
 
 void DaysOfPlay::letPlay(int tab) {
     TabScope scope(tab);
+    CRes::seed(chance());
     ModSettings& settings = ModManager::settings();
     settings.gameSpeed = 1;
     settings.isAutoAttack = settings.isAutoRevive = settings.isAutoPick = true;
@@ -114,7 +101,7 @@ bool DaysOfPlay::passUntilAllHunt(int seconds) {
 }
 
 void DaysOfPlay::passSecond() {
-    constexpr int worldSteps = 1000 / practice::World::step, ticks = 50 / worldSteps;
+    constexpr int worldSteps = 1000 / practice::World::step, ticks = 50 / worldSteps, ticksToTravel = 2;
     for (int step = 0; step < worldSteps; ++step) {
         if (server)
             server->with([&](practice::World& world) {
@@ -122,23 +109,27 @@ void DaysOfPlay::passSecond() {
                 observe(world);
             });
         for (int tick = 0; tick < ticks; ++tick) {
-            host::HeldClock::advance(host::Loop::fixedStepSeconds);
-            tabs.fixedStep();
-            // The network goes by the real clock, and a login by the simulated one.
-            if (isAnyOnTheWay()) sleep();
+            passTick();
+            if (tick % ticksToTravel == 0) exchange();
         }
     }
     for (Hunter& hunter : all) hunter.longestIdle = std::max(hunter.longestIdle, ++hunter.idle);
 }
 
-bool DaysOfPlay::isAnyOnTheWay() const {
-    for (int tab = 0; tab < maxTabs; ++tab) {
-        TabScope scope(tab);
-        const bool isPlaying = GameCanvas::currentScreen() == GameCanvas::game() && !AutoZone2::Busy();
-        if (Session_ME::connecting() || (Session_ME::connected() && !isPlaying)) return true;
-    }
-    return false;
+// The window is drawn only for somebody who looks at it.
+void DaysOfPlay::passTick() {
+    if (isWatched) return machine.loop.step();
+    host::HeldClock::advance(host::Loop::fixedStepSeconds);
+    tabs.fixedStep();
 }
+
+void DaysOfPlay::exchange() {
+    network.work();
+    if (server) server->work();
+    network.work();
+}
+
+// --- people ---
 
 void DaysOfPlay::observe(practice::World& world) {
     for (Hunter& hunter : all) {
@@ -163,83 +154,22 @@ void DaysOfPlay::observe(practice::World& world) {
     }
 }
 
-// --- trouble ---
-
-const std::vector<DaysOfPlay::Trouble> DaysOfPlay::troubles = {
-    {"the lines are cut", [](DaysOfPlay& play) { play.cutLines(); }},
-    {"all die", [](DaysOfPlay& play) { play.kill(); }},
-    {"the server hangs up at once", [](DaysOfPlay& play) { play.misbehave({.closesAtOnce = true}, minute); }},
-    {"the bags are full", [](DaysOfPlay& play) { play.fillBags(); }},
-    {"the server is full", [](DaysOfPlay& play) { play.misbehave({.isFull = true}, minute); }},
-    {"the server says nothing", [](DaysOfPlay& play) { play.misbehave({.isSilent = true}, minute); }},
-    {"the players have to wait", [](DaysOfPlay& play) { play.misbehave({.delaysLogin = 40}, minute); }},
-    {"the server begins anew", [](DaysOfPlay& play) { play.restartServer(2 * minute); }},
-};
-
 void DaysOfPlay::forEach(const std::function<void(practice::Player&)>& work) {
     server->with([&](practice::World& world) {
         for (const Hunter& hunter : all)
-            if (practice::Player* player = world.playerOf(hunter.name); player && player->person->place)
+            if (practice::Player* player = world.playerOf(hunter.name);
+                player && player->person && player->person->place)
                 work(*player);
     });
 }
 
-void DaysOfPlay::cutLines() {
-    forEach([](practice::Player& player) { player.hangUp(); });
-}
-
-void DaysOfPlay::misbehave(practice::Misbehaviour misbehaviour, int seconds) {
-    auto set = [&](practice::Misbehaviour how) {
-        server->with([=](practice::World& world) { world.misbehaviour = how; });
-    };
-    set(misbehaviour);
-    cutLines();
-    pass(seconds);
-    set({});
-}
-
-// Its people come back as they were; all else begins anew.
-void DaysOfPlay::restartServer(int secondsAway) {
-    std::array<practice::Character, maxTabs> kept;
-    server->with([&](practice::World& world) {
-        for (int i = 0; i < maxTabs; ++i) {
-            kept[i] = world.enter(all[i].name, password)->characters.front();
-            kept[i].paidUntil = std::max<int64_t>(0, kept[i].paidUntil - world.now());
-            all[i].paidUntil = kept[i].paidUntil;
-        }
-    });
-    const int port = server->port();
-    server.reset();
-    pass(secondsAway);
-    server.emplace(std::vector{port}, pictures);
-    server->with([&](practice::World& world) {
-        makeCharacters(world);
-        for (int i = 0; i < maxTabs; ++i) world.enter(all[i].name, password)->characters = {kept[i]};
-    });
-}
-
-void DaysOfPlay::kill() {
-    forEach([](practice::Player& player) {
-        practice::restore(*player.person, practice::Vital::Health, -player.character->hp);
-    });
-}
-
-void DaysOfPlay::fillBags() {
-    forEach([](practice::Player& player) {
-        practice::Character& character = *player.character;
-        while (character.bag.size() < character.bagSize)
-            practice::give(player, practice::outfit(character.clazz, practice::JACKET, 0));
-    });
-}
-
 void DaysOfPlay::lookIn() {
-    constexpr int health = 2, mana = 3, potions = 500, gems = 100;
-    forEach([gems](practice::Player& player) {
-        practice::Character& character = *player.character;
-        character.gems = std::max(character.gems, gems);
-        for (int kind : {health, mana})
-            if (int missing = potions - character.bag.potions[kind]; missing > 0)
-                practice::give(player, practice::POTIONS, kind, missing);
+    forEach([&](practice::Player& player) {
+        constexpr int price = 2;
+        if (!player.person->isDead() || player.character->gems >= price) return;
+        const auto own = std::ranges::find(all, player.character->name, &Hunter::name) - all.begin();
+        player.wakeUp();
+        player.travel(highland, grounds[own].column, grounds[own].row);
     });
     for (int tab = 0; tab < maxTabs; ++tab) {
         TabScope scope(tab);
@@ -247,19 +177,49 @@ void DaysOfPlay::lookIn() {
     }
 }
 
+namespace {
+
+std::string screenName() {
+    const Ref<MainScreen>& screen = GameCanvas::currentScreen();
+    return screen == GameCanvas::game()         ? "game"
+           : screen == GameCanvas::load()       ? "load"
+           : screen == GameCanvas::login()      ? "login"
+           : screen == GameCanvas::selectChar() ? "characters"
+                                                : "a page";
+}
+
+// Where the character of the present tab stands, how he is, and what he is after.
+std::string standing(int tab) {
+    const Ref<Player> player = GameScreen::player();
+    if (!player) return "no character";
+    auto tilesTo = [&](int x, int y) {
+        return std::to_string(std::lround(std::hypot(player->x - x, player->y - y) / LoadMap::wTile));
+    };
+    std::string text = "action " + std::to_string(player->Action) + ", " + std::to_string(player->hp) + "/" +
+                       std::to_string(player->maxHp) + " hp, " + std::to_string(player->gold) + " gems, " +
+                       std::to_string(Player::PointSucKhoe()) + " health points, on map " +
+                       std::to_string(LoadMap::me()->idMap) + ", " +
+                       tilesTo(grounds[tab].column * LoadMap::wTile, grounds[tab].row * LoadMap::wTile) +
+                       " tiles from his ground";
+    if (const Ref<MainObject> target = GameScreen::ObjFocus().lock())
+        text += ", after " + target->name + " " + std::to_string(target->ID) + " in " +
+                tilesTo(target->x, target->y) + " tiles";
+    return text;
+}
+
+} // namespace
+
 std::string DaysOfPlay::stateOf(int tab) {
     TabScope scope(tab);
-    auto screen = GameCanvas::currentScreen();
-    std::string text = screen == GameCanvas::game()         ? "game"
-                       : screen == GameCanvas::load()       ? "load"
-                       : screen == GameCanvas::login()      ? "login"
-                       : screen == GameCanvas::selectChar() ? "characters"
-                                                            : "another screen";
-    text += Session_ME::connected() ? " connected" : " offline";
-    if (auto dialog = GameCanvas::currentDialog())
-        for (const std::string& line : dialog->strinfo) text += " | " + line;
-    return text + " | " + AutoZone2::State().Status + " " + std::to_string(AutoZone2::spending().buys) + " | " +
-           standing();
+    std::string text = screenName() + (Session_ME::connected() ? "" : " offline") +
+                       (GameCanvas::menu2()->isShowMenu ? " with a menu" : "") +
+                       (ModMenuUI::isShow() ? " with settings" : "");
+    for (const Ref<MainDialog>& dialog : {GameCanvas::currentDialog(), GameCanvas::subDialog()}) {
+        if (!dialog) continue;
+        text += " |";
+        for (const std::string& line : dialog->strinfo) text += " " + line;
+    }
+    return standing(tab) + "; " + text + "; " + AutoZone2::State().Status;
 }
 
 } // namespace duskhold::test

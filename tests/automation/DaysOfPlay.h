@@ -1,5 +1,6 @@
 #pragma once
 
+#include "net/Link.h"
 #include "practice/Misbehaviour.h"
 #include "tabs/ServedTabs.h"
 
@@ -7,36 +8,42 @@
 #include <filesystem>
 #include <functional>
 #include <map>
+#include <random>
 #include <string>
 #include <vector>
 
 namespace duskhold::test {
 
-// Five characters who play by themselves on a practice server while nobody watches. Time passes there as fast as
-// the machine can make it.
+// Five characters who play by themselves on a practice server while nobody watches, or hardly anybody. They have
+// what they earn. Time passes as fast as the machine can make it, on one thread, and the same seed brings the same
+// days.
 class DaysOfPlay : public ServedTabs {
 public:
     static constexpr int minute = 60, hour = 60 * minute, day = 24 * hour; // seconds
     // What each of them may buy in a day: entries to the paid area, at five gems each.
-    static constexpr int buysADay = 3, gemsADay = 15;
+    static constexpr int buysADay = 2, gemsADay = 10;
 
     // Where the packaged resources lie.
-    explicit DaysOfPlay(const std::filesystem::path& resources);
+    explicit DaysOfPlay(const std::filesystem::path& resources, unsigned seed = 1);
 
     void pass(int seconds);
 
     // Until each of them has killed a monster. False when that takes longer than so many seconds.
     bool passUntilAllHunt(int seconds);
 
-    // All that can happen to them, once.
+    // All that can happen to them, once. It is over by itself after some minutes; what it has opened stays open.
     struct Trouble {
         const char* name;
         void (*begin)(DaysOfPlay&);
     };
     static const std::vector<Trouble> troubles;
 
-    // The player looks in: new potions and gems, and the paid area is tried again.
+    // The player looks in, once a day: who lies there and can't pay for his life walks back from the village, and
+    // the paid area is tried again.
     void lookIn();
+
+    // A whole number below this one, as chance has it.
+    int random(int end) { return std::uniform_int_distribution(0, end - 1)(chance); }
 
     // What became of a character so far.
     struct Hunter {
@@ -56,24 +63,37 @@ public:
         bool wasDead = false;
     };
     const std::array<Hunter, maxTabs>& hunters() const { return all; }
-    // Where a tab is now, for people.
+    // How a character is and what his player would see, for people.
     std::string stateOf(int tab);
 
 private:
+    // --- troubles ---
     void cutLines();
     // The server does this to whoever comes, for so many seconds, beginning with all who are there.
     void misbehave(practice::Misbehaviour misbehaviour, int seconds);
     void restartServer(int secondsAway);
     void kill();
+    void killPaupers();
     void fillBags();
+    void exhaust();
+    void hold();
+    void push();
+    void interrupt();
+    void leavePagesOpen();
+    void touch();
+
+    void exchange() override;
     void makeCharacters(practice::World& world);
     void letPlay(int tab);
     void passSecond();
+    void passTick();
     void observe(practice::World& world);
-    bool isAnyOnTheWay() const;
     void forEach(const std::function<void(practice::Player&)>& work);
 
     std::array<Hunter, maxTabs> all;
+    std::mt19937 chance;
+    bool isWatched = false; // somebody sits before the screen
+    Link::Hold network;
 };
 
 } // namespace duskhold::test

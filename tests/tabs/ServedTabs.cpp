@@ -27,10 +27,12 @@ ServedTabs::ServedTabs(const std::filesystem::path& resources, int width, int he
 template <class Happened> void ServedTabs::runUntil(Happened happened) {
     for (int i = 0; i < 20'000 && !happened(); ++i) {
         machine.loop.step();
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        exchange();
     }
     if (!happened()) throw std::runtime_error("a tab did not log in");
 }
+
+void ServedTabs::exchange() { std::this_thread::sleep_for(std::chrono::milliseconds(1)); }
 
 void ServedTabs::logIn(int tab, const std::string& user) {
     server->with([&](practice::World& world) {

@@ -17,7 +17,7 @@ class ServedTabs {
 public:
     // Where the packaged resources lie, and the size of the window in pixels.
     ServedTabs(const std::filesystem::path& resources, int width, int height);
-    ~ServedTabs() { tabs.quit(); }
+    virtual ~ServedTabs() { tabs.quit(); }
 
     static constexpr const char* password = "practice"; // of all accounts
     // Opens a tab (0 to 4) and lets its player enter the game with the first character of his account. He gets one
@@ -29,6 +29,10 @@ public:
     std::optional<practice::Server> server;
     host::Host machine;
     FiveTabHost tabs;
+
+protected:
+    // Gives messages the time to travel; between two steps, while somebody waits for them.
+    virtual void exchange();
 
 private:
     template <class Happened> void runUntil(Happened happened);
