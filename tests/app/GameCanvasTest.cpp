@@ -6,6 +6,7 @@
 #include "app/GameCanvasServers.h"
 
 #include "app/BoxDialog.h"
+#include "app/StillGame.h"
 #include "app/TemCanvas.h"
 #include "game/GameScreen.h"
 #include "login/LoginScreen.h"
@@ -309,6 +310,21 @@ TEST(MainScreenTest, NeverComesBeforeItself) {
     EXPECT_EQ(GameCanvas::currentScreen(), a);
     b->Show(Ref<MainScreen>());
     EXPECT_EQ(b->lastScreen, a);
+}
+
+// The server may open a page at any time, also at sea.
+TEST(MainScreenTest, APageOverTheGameWaitsUntilItIsThere) {
+    Client client;
+    test::StillGame::play();
+    auto sea = make<PlainScreen>(), page = make<PlainScreen>(), late = make<PlainScreen>();
+    sea->Show();
+    page->Show(GameCanvas::game());
+    EXPECT_EQ(GameCanvas::currentScreen(), sea);
+    late->Show(Ref<MainScreen>(sea));
+    EXPECT_EQ(GameCanvas::currentScreen(), late) << "it lies over the sea";
+    GameCanvas::game()->Show();
+    EXPECT_EQ(GameCanvas::currentScreen(), page);
+    EXPECT_EQ(page->lastScreen, GameCanvas::game());
 }
 
 TEST(AvMainTest, BringsACursorBack) {
