@@ -20,6 +20,12 @@ void fill(PerTab<Ref<MainDialog>>& slot, Ref<MainDialog> dialog) {
     if (before && before != dialog) before->onClosed();
 }
 
+// A bubble of the tutorial had to make room.
+void bringHelpBack() {
+    constexpr int pause = 20;
+    if (Ref<MainHelp> help = GameScreen::help(); help && help->Step >= 0) help->timeReset = pause;
+}
+
 } // namespace
 
 void GameCanvas::setDialog(Ref<MainDialog> dialog) {
@@ -34,13 +40,17 @@ void GameCanvas::setSubDialog(Ref<MainDialog> dialog) {
     fill(subDialog, std::move(dialog));
 }
 
+void GameCanvas::end_Notice() {
+    setDialog(nullptr);
+    bringHelpBack();
+}
+
 void GameCanvas::end_Dialog() {
-    constexpr int helpPause = 20;
     fill(currentDialog, nullptr);
     fill(subDialog, nullptr);
     clearKeyHold();
     clearKeyPressed();
-    if (Ref<MainHelp> help = GameScreen::help(); help && help->Step >= 0) help->timeReset = helpPause;
+    bringHelpBack();
 }
 
 void GameCanvas::end_Dialog_Help() { fill(currentDialog, nullptr); }

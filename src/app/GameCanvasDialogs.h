@@ -56,6 +56,8 @@ void start_More_Input_Dialog(const Strings& str, Ref<iCommand> cmd, int type, in
                              const Strings& infomacdinh, int typemo);
 
 void end_Dialog();
+// The first slot alone: what the player was at under a notice stays.
+void end_Notice();
 void end_Dialog_Help();
 void closeKeyBoard();
 

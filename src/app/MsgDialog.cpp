@@ -24,7 +24,7 @@ MsgDialog::MsgDialog() {
 }
 
 void MsgDialog::update() {
-    if (closesNow()) return GameCanvas::end_Dialog();
+    if (closesNow()) return GameCanvas::end_Notice();
     list.moveCamera();
     if (isOpen()) updatekey();
     if (isOpen()) updatePointer();

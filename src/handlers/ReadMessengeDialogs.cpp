@@ -34,9 +34,10 @@ void showHelp(int idNPC, const GameCanvas::Strings& pages, std::size_t page) {
     GameCanvas::menu2()->startAt_NPC(next, pages[page], idNPC, MainObject::CAT_NPC, false, mFont::CENTER);
 }
 
-// Makes room for a question. A talk goes on when it is answered.
+// Makes room for a question. What the player was writing he finds again when it is answered.
 void endDialogs() {
-    if (GameCanvas::subDialog() != GameCanvas::msgchat())
+    const Ref<MainDialog>& below = GameCanvas::subDialog();
+    if (below != GameCanvas::msgchat() && !below.as<FieldDialog>())
         GameCanvas::end_Dialog();
     else if (GameCanvas::currentDialog())
         GameCanvas::setDialog(nullptr);

@@ -1,5 +1,6 @@
 #include "app/MsgDialog.h"
 #include "app/BoxDialog.h"
+#include "app/FieldDialog.h"
 #include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasMeasures.h"
 #include "app/GameCanvasScreens.h"
@@ -113,6 +114,21 @@ TEST(MsgDialogTest, APresentForLoggingInClosesByItself) {
         EXPECT_TRUE(isAnyOpen()) << c.text;
         client.tick(3);
         EXPECT_EQ(isAnyOpen(), !c.isPresent) << c.text;
+    }
+}
+
+// A letter or a form that the player was filling in is still there.
+TEST(MsgDialogTest, WhatClosesByItselfClosesAlone) {
+    Client client;
+    for (auto notify : {+[] { GameCanvas::start_Ok_Dialog("Quà điểm danh"); },
+                        +[] { GameCanvas::start_Open_Box("Box", "", {}, 0, false); }}) {
+        GameCanvas::start_More_Input_Dialog({"Name"}, make<iCommand>("OK", 1), 1, 1, "", {"An"}, 0);
+        const Ref<FieldDialog> form = GameCanvas::subDialog().as<FieldDialog>();
+        notify();
+        client.tick(52);
+        EXPECT_FALSE(GameCanvas::currentDialog());
+        ASSERT_EQ(GameCanvas::subDialog(), form);
+        EXPECT_EQ(form->getarrayText(), FieldDialog::Strings{"An"});
     }
 }
 
