@@ -3,9 +3,10 @@
 #include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasInput.h"
 #include "app/GameCanvasMeasures.h"
+#include "app/GameCanvasScreens.h"
 #include "items/MainItem.h"
+#include "items/MainTabNew.h"
 #include "items/TabRebuildItem.h"
-#include "platform/MyKeyMap.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "tabs/TabInput.h"
@@ -32,10 +33,7 @@ std::string valueOf(int row) {
 
 } // namespace
 
-void DialogAutoRebuild::show() {
-    GameCanvas::setDialog(make<DialogAutoRebuild>());
-    GameCanvas::clearKeyPressed();
-}
+void DialogAutoRebuild::show() { GameCanvas::setDialog(make<DialogAutoRebuild>()); }
 
 void DialogAutoRebuild::layOut() {
     constexpr int widest = 300, highest = 218, margin = 8;
@@ -92,8 +90,12 @@ bool DialogAutoRebuild::isClicked(const Box& box) {
     return true;
 }
 
+void DialogAutoRebuild::update() {
+    updatekey();
+    if (GameCanvas::currentDialog() == this) updatePointer();
+}
+
 void DialogAutoRebuild::updatePointer() {
-    if (TabInput::wantsBack()) return GameCanvas::end_Dialog();
     for (int i = 0; i < ROWS; ++i) {
         if (!isClicked(row(i))) continue;
         selectedRow = i;
@@ -103,16 +105,13 @@ void DialogAutoRebuild::updatePointer() {
     if (isClicked(closeButton())) GameCanvas::end_Dialog();
 }
 
-void DialogAutoRebuild::keypress(int keyCode) {
-    switch (keyCode) {
-    case KeyCode::FIRE: return StartOrStop();
-    case KeyCode::SOFT_RIGHT: return GameCanvas::end_Dialog();
-    case KeyCode::RIGHT: return Change(selectedRow, 1);
-    case KeyCode::LEFT: return Change(selectedRow, -1);
-    case KeyCode::DOWN: selectedRow = (selectedRow + 1) % ROWS; break;
-    case KeyCode::UP: selectedRow = (selectedRow + ROWS - 1) % ROWS; break;
-    default: break;
-    }
+void DialogAutoRebuild::updatekey() {
+    constexpr int up = 2, left = 4, fire = 5, right = 6, down = 8, softRight = 13;
+    const auto takes = MainTabNew::takeKey;
+    if (TabInput::wantsBack() || takes(softRight)) return GameCanvas::end_Dialog();
+    selectedRow = resetSelect(selectedRow + takes(down) - takes(up), ROWS - 1, true);
+    if (const int step = takes(right) - takes(left)) Change(selectedRow, step);
+    if (takes(fire)) StartOrStop();
 }
 
 // --- painting ---

@@ -13,9 +13,9 @@ public:
 
     void layOut() override;
     void paint(mGraphics& g) override;
-    void update() override { updatePointer(); }
+    void update() override;
+    void updatekey() override;
     void updatePointer() override;
-    void keypress(int keyCode) override;
 
     // Makes the value of a row one step greater (1) or smaller (-1). Nothing changes while upgrades go on.
     static void Change(int row, int delta);
