@@ -81,9 +81,6 @@ bool BoxDialog::takeTap(int x, int y, int w, int h) {
     return true;
 }
 
-void BoxDialog::ignoreInput(int moment) { inputFrom = GameCanvas::timeNow() + moment; }
-bool BoxDialog::isTooEarly() const { return GameCanvas::timeNow() < inputFrom; }
-
 bool BoxDialog::closeOnEscape() {
     if (!TabInput::wantsBack()) return false;
     Ref<iCommand> wayOut;
@@ -94,7 +91,6 @@ bool BoxDialog::closeOnEscape() {
 }
 
 void BoxDialog::updatekey() {
-    if (isTooEarly()) return GameCanvas::keyMyPressed().fill(false);
     if (closeOnEscape()) return;
     updateOwnKeys();
     if (list.cmxLim > 0) {
@@ -115,7 +111,6 @@ void BoxDialog::chooseButton(int step) {
 }
 
 void BoxDialog::updatePointer() {
-    if (isTooEarly()) return GameCanvas::dropPendingInput();
     updateOwnPointer();
     if (list.cmxLim > 0) list.update_Pos_UP_DOWN();
     for (const Ref<iCommand>& button : cmdList)

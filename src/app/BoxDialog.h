@@ -18,8 +18,6 @@ public:
 
     // Empties the first dialog slot, or the second one when the first is empty.
     static void closeDialog();
-    // What the player does in the next milliseconds is no answer: he was busy with something else when it opened.
-    void ignoreInput(int moment);
 
     void paint(mGraphics& g) override;
     void updatekey() override;
@@ -82,8 +80,6 @@ private:
     int idCommand = 0;
     bool isKeyUsed = false;
     bool hasCross = false;
-    bool isTooEarly() const;
-    int64_t inputFrom = 0; // when keys and taps count, milliseconds
 };
 
 } // namespace duskhold

@@ -3,6 +3,7 @@
 #include "app/GameCanvasInput.h"
 #include "app/Main.h"
 #include "app/iCommand.h"
+#include "platform/MyKeyMap.h"
 #include "platform/TField.h"
 #include "platform/mGraphics.h"
 #include "tabs/TabInput.h"
@@ -81,12 +82,23 @@ void FieldDialog::goOn() {
     cmdList.firstElement()->perform();
 }
 
+bool FieldDialog::isTyping(int keyCode) const {
+    return keyCode == KeyCode::FIRE && focusedField() + 1 < int(mtfInput.size());
+}
+
+Ref<TField> FieldDialog::fieldAt(int x, int y) const {
+    auto isIn = [&](int left, int top, int w, int h) {
+        return x >= left && x <= left + w && y >= top && y <= top + h;
+    };
+    if (list.cmxLim > 0 && !isIn(list.x, list.y, list.maxW, list.maxH)) return nullptr;
+    for (const Ref<TField>& field : mtfInput)
+        if (isIn(field->x, field->y - list.cmx, field->width, field->height)) return field;
+    return nullptr;
+}
+
 void FieldDialog::updateOwnPointer() {
     if (!GameCanvas::isPointerSelect()) return;
-    bool isInView = list.cmxLim == 0 || GameCanvas::isPoint(list.x, list.y, list.maxW, list.maxH);
-    for (const Ref<TField>& field : mtfInput)
-        if (isInView && GameCanvas::isPoint(field->x, field->y - list.cmx, field->width, field->height))
-            return field->updatepointerByList();
+    if (Ref<TField> field = fieldAt(GameCanvas::px(), GameCanvas::py())) field->updatepointerByList();
 }
 
 void FieldDialog::paintContent(mGraphics& g) {

@@ -22,6 +22,8 @@ public:
     void keypress(int keyCode) override;
     void updatekey() override;
     void onClosed() override;
+    bool isTyping(int keyCode) const override;
+    bool isField(int x, int y) const override { return bool(fieldAt(x, y)); }
 
 protected:
     // Adds a field that the player fills in. The kind places it in its layOut, as in the unscrolled dialog.
@@ -36,6 +38,7 @@ protected:
 
 private:
     int focusedField() const;
+    Ref<TField> fieldAt(int x, int y) const;
     void focus(int field);
     void goOn();
 };

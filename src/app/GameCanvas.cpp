@@ -1,5 +1,6 @@
 #include "app/GameCanvas.h"
 
+#include "app/FirstMoment.h"
 #include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasInput.h"
 #include "app/GameCanvasMeasures.h"
@@ -162,35 +163,49 @@ void GameCanvas::init() {
 
 // --- a tick ---
 
+GameCanvas::Front GameCanvas::front() {
+    if (currentDialog()) return Front::Dialog;
+    if (menu2()->isShowMenu) return Front::Menu;
+    if (subDialog()) return Front::SubDialog;
+    if (ModMenuUI::isShow()) return Front::ModPanel;
+    if (LoginSettingDialog::BlocksInput()) return Front::LoginSettings;
+    return ChatTextField::isShow() ? Front::ChatLine : Front::Screen;
+}
+
 namespace {
 
-void updateInput() {
-    bool wasMenuShown = ModMenuUI::isShow();
-    if (!GameCanvas::currentDialog() && !GameCanvas::subDialog() && !GameCanvas::menu2()->isShowMenu &&
-        !wasMenuShown)
-        ModMenuUI::UpdateKey();
+void updateScreenInput() {
+    Ref<MainScreen> screen = GameCanvas::currentScreen();
+    if (screen == GameCanvas::login()) LoginSettingDialog::UpdateKey();
+    if (LoginSettingDialog::BlocksInput()) return;
+    screen->updatekey();
+    screen->updatePointer();
+}
 
-    if (Ref<MainDialog> dialog = GameCanvas::currentDialog()) {
-        dialog->update();
-    } else if (GameCanvas::menu2()->isShowMenu) {
-        GameCanvas::menu2()->updateMenu();
-        GameCanvas::menu2()->updateMenuKey();
-    } else if (Ref<MainDialog> dialog = GameCanvas::subDialog()) {
-        dialog->update();
-    } else if (ModMenuUI::isShow()) {
-        if (wasMenuShown) ModMenuUI::UpdateKey();
-    } else if (LoginSettingDialog::BlocksInput()) {
-        LoginSettingDialog::UpdateKey();
-    } else if (ChatTextField::isShow()) {
-        ChatTextField::gI()->updatekey();
-        ChatTextField::gI()->updatePointer();
-    } else {
-        Ref<MainScreen> screen = GameCanvas::currentScreen();
-        if (screen == GameCanvas::login()) LoginSettingDialog::UpdateKey();
-        if (LoginSettingDialog::BlocksInput()) return;
-        screen->updatekey();
-        screen->updatePointer();
+void updateInput() {
+    using GameCanvas::Front;
+    const bool wasPanelOpen = ModMenuUI::isShow();
+    if (GameCanvas::front() > Front::ModPanel) ModMenuUI::UpdateKey();
+
+    switch (GameCanvas::front()) {
+    case Front::Dialog: return GameCanvas::currentDialog()->update();
+    case Front::Menu: GameCanvas::menu2()->updateMenu(); return GameCanvas::menu2()->updateMenuKey();
+    case Front::SubDialog: return GameCanvas::subDialog()->update();
+    case Front::ModPanel:
+        if (wasPanelOpen) ModMenuUI::UpdateKey();
+        return;
+    case Front::LoginSettings: return LoginSettingDialog::UpdateKey();
+    case Front::ChatLine: ChatTextField::gI()->updatekey(); return ChatTextField::gI()->updatePointer();
+    case Front::Screen: return updateScreenInput();
     }
+}
+
+// In the game a key stays pressed until the character has used it. Elsewhere it counts in one tick: what it meant
+// there it doesn't mean later.
+void useInput() {
+    const bool isPadUsed = GameCanvas::isPadUsed();
+    updateInput();
+    if (isPadUsed) GameCanvas::keyMyPressed().fill(false);
 }
 
 void tellOfLostConnection() {
@@ -234,7 +249,7 @@ void GameCanvas::update() {
 
     newinput::SuppressGameplayInput();
     ModMenuUI::EnsureScreenContext();
-    updateInput();
+    useInput();
     currentScreen()->update();
     Orders::update();
     ModManager::Update();
@@ -280,6 +295,7 @@ void paintCurtain(mGraphics& g) {
 } // namespace
 
 void GameCanvas::paint(mGraphics& g) {
+    FirstMoment::onPaint();
     const Ref<MainScreen> screen = currentScreen(), behind = screen->behind();
     const Ref<MainDialog> dialog = subDialog();
     paintLayers(

@@ -14,8 +14,13 @@ namespace duskhold {
 
 namespace {
 
+PerTab<int> openings;
+
 void fill(PerTab<Ref<MainDialog>>& slot, Ref<MainDialog> dialog) {
-    if (dialog) PaintInfoGameScreen::timeDoNotClick() = GameCanvas::timeNow();
+    if (dialog) {
+        PaintInfoGameScreen::timeDoNotClick() = GameCanvas::timeNow();
+        dialog->opening = ++openings();
+    }
     Ref<MainDialog> before = std::exchange(slot(), dialog);
     if (before && before != dialog) before->onClosed();
 }
@@ -35,7 +40,7 @@ void GameCanvas::setDialog(Ref<MainDialog> dialog) {
 }
 
 void GameCanvas::setSubDialog(Ref<MainDialog> dialog) {
-    dropPendingInput();
+    if (front() >= Front::SubDialog) dropPendingInput(); // else it stays under what has the input
     if (dialog) dialog->layOut();
     fill(subDialog, std::move(dialog));
 }

@@ -1,12 +1,12 @@
 #include "app/GameCanvasInput.h"
 
+#include "app/FirstMoment.h"
 #include "app/GameCanvasMeasures.h"
 #include "app/GameCanvasScreens.h"
 #include "app/Main.h"
 #include "app/MainDialog.h"
 #include "app/MainScreen.h"
 #include "app/Menu2.h"
-#include "automation/ModMenuUI.h"
 #include "game/PaintInfoGameScreen.h"
 #include "host/Input.h"
 #include "platform/MyKeyMap.h"
@@ -109,9 +109,7 @@ bool isIn(int px, int py, int x, int y, int w, int h) { return px >= x && px <= 
 
 // --- keys ---
 
-bool GameCanvas::isPadUsed() {
-    return currentDialog() || subDialog() || menu2()->isShowMenu || ModMenuUI::isShow() || !isGameScr();
-}
+bool GameCanvas::isPadUsed() { return front() < Front::ChatLine || !isGameScr(); }
 
 void GameCanvas::keyPressed(int code) {
     bool isTyped = (code >= '0' && code <= '9') || (code >= 'A' && code <= 'z') || code == '\b' || code == '\n' ||
@@ -129,6 +127,7 @@ void GameCanvas::keyPressed(int code) {
     else if (currentScreen())
         currentScreen()->keyPress(code);
 
+    if (!FirstMoment::takesKey(code)) return;
     auto set = [](int index) {
         if (index != none) keyMyHold()[index] = keyMyPressed()[index] = true;
     };
@@ -199,11 +198,14 @@ void GameCanvas::dropPendingInput() {
 void GameCanvas::pointerPressed(int x, int y) {
     noteActivity();
     areKeysInUse() = false;
+    x /= mGraphics::zoomLevel();
+    y /= mGraphics::zoomLevel();
+    FirstMoment::press(x, y);
     ++gesture();
     isPointerDown() = isPressed() = true;
     isPointerRelease() = isPointerSelect() = isPointerMove() = isPointerEnd() = false;
-    pxLast() = px() = x / mGraphics::zoomLevel();
-    pyLast() = py() = y / mGraphics::zoomLevel();
+    pxLast() = px() = x;
+    pyLast() = py() = y;
 }
 
 void GameCanvas::pointerDragged(int x, int y) {
@@ -215,10 +217,11 @@ void GameCanvas::pointerDragged(int x, int y) {
 
 void GameCanvas::pointerReleased(int x, int y) {
     bool isNear = std::abs(px() - pxLast()) <= tapDistance && std::abs(py() - pyLast()) <= tapDistance;
-    if (isNear && !isPointerMove() && !isPointerEnd()) isPointerSelect() = true;
+    isPointerClick() = FirstMoment::takesPointer() && !isPointerEnd();
+    if (isPointerClick() && isNear && !isPointerMove()) isPointerSelect() = true;
     clearKeyHold();
     clearKeyPressed();
-    isPointerRelease() = isPointerClick() = true;
+    isPointerRelease() = true;
     isPointerMove() = isPointerEnd() = isPressed() = false;
     px() = x / mGraphics::zoomLevel();
     py() = y / mGraphics::zoomLevel();

@@ -27,7 +27,8 @@ extern PerTab<int> px, py, pxLast, pyLast;
 extern PerTab<bool> isPointerDown;
 // It has moved far enough to drag.
 extern PerTab<bool> isPointerMove;
-// It went up in this tick; isPointerSelect where it had gone down, which is a tap.
+// It went up in this tick; isPointerClick unless the gesture counts for nothing, isPointerSelect where it had gone
+// down, which is a tap.
 extern PerTab<bool> isPointerRelease, isPointerClick, isPointerSelect;
 // The gesture is used up: its end is no tap.
 extern PerTab<bool> isPointerEnd;

@@ -37,6 +37,9 @@ extern PerTab<Ref<MainScreen>> currentScreen;
 // The first slot takes the input before everything else. Fill the slots with setDialog and setSubDialog.
 extern PerTab<Ref<MainDialog>> currentDialog, subDialog;
 extern PerTab<Ref<Menu2>> menu2;
+// What has the input: the first of these that is open, else the screen.
+enum class Front { Dialog, Menu, SubDialog, ModPanel, LoginSettings, ChatLine, Screen };
+Front front();
 
 // --- screens, by who reaches for them; empty until they are made ---
 extern PerTab<Ref<LogoScreen>> logo;

@@ -40,15 +40,14 @@ public:
     // release. `p` is the pointer's coordinate along the content.
     Touch follow(int p);
 
+    // Whether nothing was pressed and no window has opened since the last gesture in this list began.
+    bool isSameGesture() const;
+
     // Scrolls so that a row stands in the middle of `size` pixels; to the first and the last one at once.
     void show(int row, int size);
 
     // Marks at the right edge how much of an upright list is in sight. Nothing when all of it is.
     void paintScrollBar(mGraphics& g) const;
-
-protected:
-    // Whether nothing was pressed and no window has opened since the last gesture in this list began.
-    bool isSameGesture() const;
 
 private:
     Touch drag(int p);

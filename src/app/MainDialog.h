@@ -12,7 +12,13 @@ class MainDialog : public AvMain {
 public:
     int xDia = 0, yDia = 0, wDia = 0, hDia = 0;
     std::vector<std::string> strinfo;
+    // Another number each time that a dialog opens.
+    int opening = 0;
 
+    // What belongs to a text that the player writes needn't wait until he has read the rest (FirstMoment): a key
+    // that leads to the next field or says a line, and a tap into a field.
+    virtual bool isTyping([[maybe_unused]] int keyCode) const { return false; }
+    virtual bool isField([[maybe_unused]] int x, [[maybe_unused]] int y) const { return false; }
     // It has left its slot.
     virtual void onClosed() {}
 };

@@ -40,9 +40,9 @@ void Menu2::open(Kind kind, const std::string& name, Commands items) {
     // A choice in a menu of the settings shows it again, with its new state.
     const bool isAgain = std::exchange(isPerforming, false) && isModSettings && name == nameMenu;
     const int row = scroll.value, scrolled = scroll.cmtoX;
-    GameCanvas::dropPendingInput();
+    if (!GameCanvas::currentDialog()) GameCanvas::dropPendingInput(); // else it opens under that
     isShowMenu = true;
-    ++timesOpened;
+    if (!isAgain) ++timesOpened;
     isNPCMenu = kind;
     nameMenu = name;
     menuItems = std::move(items);
@@ -62,8 +62,7 @@ void Menu2::open(Kind kind, const std::string& name, Commands items) {
 
 void Menu2::doCloseMenu() {
     isShowMenu = false;
-    GameCanvas::isPointerSelect() = GameCanvas::isPointerClick() = false;
-    GameCanvas::isPointerEnd() = true;
+    if (!GameCanvas::currentDialog()) GameCanvas::dropPendingInput();
 }
 
 Ref<iCommand> Menu2::closeCommand() {

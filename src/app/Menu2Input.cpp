@@ -1,5 +1,6 @@
 #include "app/Menu2.h"
 
+#include "app/FirstMoment.h"
 #include "app/GameCanvasInput.h"
 #include "app/GameCanvasMeasures.h"
 #include "app/GameCanvasScreens.h"
@@ -42,6 +43,7 @@ void Menu2::updateMenu() {
             if (isShowMenu) answer->updatePointer();
     }
     if (isNPCMenu == QUICK_MENU) showPressedIcon();
+    if (!scroll.isSameGesture()) waitToPerform = 0; // something came between
     if (waitToPerform > 0 && --waitToPerform == 0) performSelected();
     if (isShowMenu) updatePointer();
 }
@@ -141,6 +143,7 @@ void Menu2::updateTalkKeys() {
 bool Menu2::completeTalk() {
     if (isNPCMenu != NPC_MENU || !runText || runText->checkDlgStep()) return false;
     runText->nextDlgStep();
+    FirstMoment::begin();
     return true;
 }
 

@@ -1,5 +1,6 @@
 #include "app/iCommand.h"
 
+#include "app/FirstMoment.h"
 #include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasInput.h"
 #include "app/GameCanvasMeasures.h"
@@ -238,7 +239,7 @@ void iCommand::paintImage(mGraphics& g, int x, int y, int anchor, Icon kind) {
 // Shows whether the rectangle is pressed; true for a tap on it.
 bool iCommand::press(int x, int y, int w, int h) {
     bool isPressing = GameCanvas::isPointerDown() || GameCanvas::isPointerMove();
-    frameCmd = isPressing && GameCanvas::isPoint(x, y, w, h);
+    frameCmd = isPressing && GameCanvas::isPoint(x, y, w, h) && FirstMoment::takesPointer();
     return GameCanvas::isPointSelect(x, y, w, h);
 }
 

@@ -263,10 +263,9 @@ void paintRows(mGraphics& g) {
 } // namespace
 
 void ModMenuUI::Paint(mGraphics& g) {
-    if (!isOnGameScreen()) return;
+    if (!isOnGameScreen() || GameCanvas::front() < GameCanvas::Front::ModPanel) return;
     GameCanvas::resetTrans(g);
     if (isShow()) return paintPanel(g);
-    if (GameCanvas::currentDialog() || GameCanvas::subDialog() || GameCanvas::menu2()->isShowMenu) return;
     paintButton(g, modButton, "MOD", mFont::tahoma_7b_yellow, host::Color::fromRgb(0xFFEB04));
     paintButton(g, utilityButton, "TIỆN ÍCH", mFont::tahoma_7b_white, {});
 }

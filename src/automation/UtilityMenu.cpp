@@ -1,5 +1,6 @@
 #include "automation/UtilityMenu.h"
 
+#include "app/FirstMoment.h"
 #include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasInput.h"
 #include "app/GameCanvasMeasures.h"
@@ -53,6 +54,7 @@ void UtilityMenu::setGrid(std::vector<GridItem> items, const std::string& menuTi
     currentGrid = std::move(items);
     title = menuTitle;
     firstRow = focusIndex = 0;
+    FirstMoment::begin();
     Layout();
 }
 

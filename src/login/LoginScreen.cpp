@@ -1,5 +1,6 @@
 #include "login/LoginScreen.h"
 
+#include "app/FirstMoment.h"
 #include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasInput.h"
 #include "app/GameCanvasMeasures.h"
@@ -151,6 +152,7 @@ void LoginScreen::setCmdCap() {
 }
 
 void LoginScreen::setSection(Section newSection) {
+    if (section != newSection) FirstMoment::begin();
     section = newSection;
     bool isAccount = section == Section::Account;
     focus(isAccount && Main::isPC() ? tfusername() : nullptr);

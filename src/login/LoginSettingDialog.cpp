@@ -212,7 +212,7 @@ void LoginSettingDialog::UpdateKey() {
         swallowPointerUntilRelease() = GameCanvas::isPointerDown();
         return;
     }
-    if (!isLoginScreen() || (isShowSetting() && TabInput::GetKeyDown(host::Key::Escape))) {
+    if (!isLoginScreen() || (isShowSetting() && TabInput::wantsBack())) {
         isShowSetting() = false;
         return;
     }

@@ -1,24 +1,9 @@
 #include "net/GlobalMessageHandler.h"
 
-#include "app/GameCanvasScreens.h"
-#include "app/dialogs/WaitDialog.h"
 #include "items/Orders.h"
 #include "net/GlobalLogicHandler.h"
-#include "platform/newinput.h"
 
 namespace duskhold {
-
-namespace {
-
-// How long a player goes on with what he was at when a message opens a dialog, in milliseconds. Nothing when he
-// waits for it.
-int hasteOf(const Ref<MainDialog>& before) {
-    constexpr int typing = 1000, choosing = 400;
-    if (newinput::IsEditingText()) return typing;
-    return before && !before.as<WaitDialog>() ? choosing : 0;
-}
-
-} // namespace
 
 const std::unordered_map<int, GlobalMessageHandler::Method> GlobalMessageHandler::methods = {
     {SHOW_INFO, &ReadMessenge::onInfoMount},
@@ -123,13 +108,9 @@ const std::unordered_map<int, GlobalMessageHandler::Method> GlobalMessageHandler
 void GlobalMessageHandler::onMessage(const Message& message) {
     auto found = methods.find(message.command);
     if (found == methods.end()) return;
-    const Ref<MainDialog> before = GameCanvas::currentDialog();
-    const int haste = hasteOf(before);
     myReader in(message.payload);
     Orders::hear(message);
     ((*readMessenge).*found->second)(in);
-    const Ref<BoxDialog> opened = GameCanvas::currentDialog().as<BoxDialog>();
-    if (haste && opened && opened != before) opened->ignoreInput(haste);
 }
 
 void GlobalMessageHandler::onConnectionFail() { GlobalLogicHandler::onConnectionFail(); }

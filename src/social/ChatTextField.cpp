@@ -51,6 +51,7 @@ void ChatTextField::layOut() {
 
 void ChatTextField::setChat() {
     if (isShow()) return close();
+    GameCanvas::dropPendingInput(); // who strikes on has said nothing
     isShow() = true;
     layOut();
     tfChat->setText("");

@@ -8,6 +8,7 @@
 #include "game/GameScreen.h"
 #include "host/ScreenKeyboard.h"
 #include "items/MainTabNew.h"
+#include "platform/MyKeyMap.h"
 #include "platform/TField.h"
 #include "platform/Text.h"
 #include "platform/mFont.h"
@@ -78,6 +79,11 @@ void MsgChat::update() {
 void MsgChat::keypress(int keyCode) {
     Ref<ChatDetail> tab = curentfocus();
     if (tab && tab->tfchat) tab->tfchat->keyPressed(keyCode);
+}
+
+bool MsgChat::isTyping(int keyCode) const {
+    const Ref<ChatDetail> tab = curentfocus();
+    return keyCode == KeyCode::FIRE && tab && tab->tfchat && !tab->tfchat->isEmpty();
 }
 
 // In an empty field the arrows to the left and right have nothing to do, so they lead to the next conversation.

@@ -1,5 +1,6 @@
 #include "tabs/ClientSlot.h"
 
+#include "app/FirstMoment.h"
 #include "app/GameCanvasInput.h"
 #include "app/GameCanvasScreens.h"
 #include "app/TemCanvas.h"
@@ -27,6 +28,7 @@ void ClientSlot::SuspendInput() {
 
 void ClientSlot::Activate() {
     if (!GameCanvas::currentScreen()) return;
+    FirstMoment::begin();
     FrameRateSettings::Initialize();
     ModManager::ApplyScreenTimeout();
 }

@@ -1,5 +1,6 @@
 #include "tabs/TabInput.h"
 
+#include "app/FirstMoment.h"
 #include "platform/PerTab.h"
 #include "tabs/ClientSlot.h"
 #include "tabs/FiveTabHost.h"
@@ -35,6 +36,9 @@ bool TabInput::GetMouseButtonDown(host::Button button) {
 bool TabInput::GetMouseButtonUp(host::Button button) { return acceptsPointer() && host::input().wentUp(button); }
 
 bool TabInput::GetKeyDown(host::Key key) { return ofThisTick().keys[static_cast<int>(key)]; }
+bool TabInput::wantsBack() {
+    return (GetKeyDown(host::Key::Escape) || GetKeyDown(host::Key::Back)) && FirstMoment::takesBack();
+}
 float TabInput::wheel() { return ofThisTick().wheel; }
 
 void TabInput::collect() {

@@ -18,7 +18,7 @@ public:
     // --- in a tick: each press of a key and each step of the wheel is seen by one tick ---
     static bool GetKeyDown(host::Key key);
     // Escape, or the back button of a phone.
-    static bool wantsBack() { return GetKeyDown(host::Key::Escape) || GetKeyDown(host::Key::Back); }
+    static bool wantsBack();
     // Positive away from the player.
     static float wheel();
 

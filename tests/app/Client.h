@@ -6,6 +6,7 @@
 #include "app/MainDialog.h"
 #include "app/MainScreen.h"
 #include "app/Menu2.h"
+#include "app/Reading.h"
 #include "app/iCommand.h"
 #include "automation/ModManager.h"
 #include "host/Stage.h"
@@ -55,6 +56,7 @@ public:
         stage.host.loop.add(main);
         stage.step(10);
         screen->Show();
+        stage.beforePress = [this] { readFirst(stage); };
     }
     ~Client() {
         stage.host.loop.remove(main);
@@ -73,6 +75,7 @@ public:
         tick();
     }
     void button(bool isDown, int x, int y) {
+        if (isDown && stage.beforePress) stage.beforePress();
         int zoom = mGraphics::zoomLevel();
         stage.host.input.button(host::Button::Left, isDown, {float(x * zoom), float(y * zoom)});
     }

@@ -7,11 +7,11 @@
 namespace duskhold::test {
 
 // The game on the screen, where nothing happens by itself and no input has an effect.
-class StillGame final : public GameScreen {
+class StillGame : public GameScreen {
 public:
     // In place of the game that the client has made.
-    static void play() {
-        GameCanvas::game() = make<StillGame>();
+    template <class Game = StillGame> static void play() {
+        GameCanvas::game() = make<Game>();
         GameCanvas::game()->Show();
     }
 

@@ -161,13 +161,13 @@ TEST(ServerDialogTest, AQuestionIsNotAnsweredByWhatIsTypedElsewhere) {
     player.stage.step();
     player.hear([](practice::Player& player) { practice::ask(player, 300, -112, "2 gems?"); });
     ASSERT_TRUE(player.until([] { return bool(GameCanvas::currentDialog()); }));
+    player.stage.beforePress = nullptr; // he reads nothing but his sentence
     player.stage.press(Key::Return);
     player.stage.step(5);
     ASSERT_TRUE(GameCanvas::currentDialog());
     EXPECT_EQ(player.requests(Code::DIALOG_SERVER), 0);
 
-    host::HeldClock::advance(1);
-    player.stage.step(5);
+    readFirst(player.stage);
     player.stage.press(Key::Return);
     EXPECT_EQ(player.answer(Code::DIALOG_SERVER), (Bytes{1, 44, 0x90, 1}));
     EXPECT_EQ(GameCanvas::subDialog(), GameCanvas::msgchat());
@@ -183,14 +183,34 @@ TEST(ServerDialogTest, AQuestionIsNotAnsweredByThePressThatWasMeantForTheOneBefo
     player.hear([](practice::Player& player) { practice::ask(player, 300, -112, "2 gems?"); });
     ASSERT_TRUE(
         player.until([&] { return GameCanvas::currentDialog() && GameCanvas::currentDialog() != before; }));
+    player.stage.beforePress = nullptr;
     Hand{player}.clickButton(0);
     player.stage.press(Key::Return);
     player.stage.step(5);
     EXPECT_EQ(player.requests(Code::DIALOG_SERVER), 0);
-    host::HeldClock::advance(1);
-    player.stage.step();
+    readFirst(player.stage);
     Hand{player}.clickButton(0);
     EXPECT_EQ(player.answer(Code::DIALOG_SERVER), (Bytes{1, 44, 0x90, 1}));
+}
+
+// Nor has he who fights: both keys strike, and both would agree.
+TEST(ServerDialogTest, AFightAnswersNothing) {
+    GameServer server;
+    Playing player(server, 480, 320);
+    player.stage.beforePress = nullptr;
+    auto fight = [&](int blows) {
+        constexpr double pause = 0.2;
+        for (int i = 0; i < blows; ++i) {
+            player.stage.press(i % 3 ? Key::Return : Key::Digit5);
+            player.stage.host.loop.step(pause);
+        }
+    };
+    fight(2);
+    player.hear([](practice::Player& player) { practice::ask(player, 300, -112, "2 gems?"); });
+    ASSERT_TRUE(player.until([] { return bool(GameCanvas::currentDialog()); }));
+    fight(12);
+    EXPECT_TRUE(GameCanvas::currentDialog());
+    EXPECT_EQ(player.requests(Code::DIALOG_SERVER), 0);
 }
 
 // Older servers say less about a form.

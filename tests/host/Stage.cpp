@@ -24,12 +24,14 @@ void Stage::step(int frames) {
 }
 
 void Stage::press(host::Key key, host::Modifiers modifiers) {
+    if (beforePress) beforePress();
     host.input.key(key, true, modifiers);
     host.input.key(key, false, modifiers);
     step(2);
 }
 
 void Stage::click(float x, float y) {
+    if (beforePress) beforePress();
     host.input.button(host::Button::Left, true, {x, y});
     host.input.button(host::Button::Left, false, {x, y});
     step(2);

@@ -5,6 +5,7 @@
 #include "host/Clock.h"
 #include "host/Host.h"
 
+#include <functional>
 #include <string>
 
 namespace duskhold::test {
@@ -17,6 +18,8 @@ public:
 
     // Runs frames of 0.02 s, each with one fixed step.
     void step(int frames = 1);
+    // What a player does before each press: he reads what has come up. Who is in haste does nothing.
+    std::function<void()> beforePress;
     // Presses and releases, in two frames.
     void press(host::Key key, host::Modifiers modifiers = {});
     void click(float x, float y);

@@ -36,6 +36,7 @@ public:
             world.killsToRiddle = 0;
         });
         stage.host.loop.add(tabs);
+        stage.beforePress = [this] { readFirst(stage, tabs.activeTab() - 1); };
         for (const practice::Character& character : characters) enter(character);
     }
     ~Players() { tabs.quit(); }

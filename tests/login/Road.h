@@ -6,6 +6,7 @@
 #include "app/GameCanvasScreens.h"
 #include "app/GameCanvasServers.h"
 #include "app/Main.h"
+#include "app/Reading.h"
 #include "host/Stage.h"
 #include "login/LoginScreen.h"
 #include "platform/Rms.h"
@@ -31,6 +32,7 @@ public:
         stage.host.loop.add(main);
         until([] { return GameCanvas::currentScreen() && GameCanvas::currentScreen() == GameCanvas::login(); });
         for (auto& row : GameCanvas::listServer()) row.port = server.port();
+        stage.beforePress = [this] { readFirst(stage); };
     }
     ~Road() {
         stage.host.loop.remove(main);

@@ -203,7 +203,7 @@ TEST(SocialTest, ANotificationOpensHoweverLongItIsPressed) {
     EXPECT_TRUE(company.until(1, [] { return EventScreen::vecListEvent().size() == 2; }));
     for (int ticks : {1, 12}) {
         company.in(1, [] { GameCanvas::mevent()->Show(GameCanvas::game()); });
-        company.stage.step(2);
+        company.stage.beforePress();
         for (bool isDown : {true, false}) {
             company.stage.host.input.button(host::Button::Left, isDown, {240, 98}); // the second row
             company.stage.step(ticks);

@@ -15,6 +15,7 @@ struct FiveClients {
         }
         stage.host.loop.add(tabs);
         stage.step();
+        stage.beforePress = [this] { readFirst(stage, tabs.activeTab() - 1); };
     }
     ~FiveClients() { tabs.quit(); }
 

@@ -106,7 +106,7 @@ TEST_P(TypingTest, EachWordStandsOnceAndWhereItWasTyped) {
         TabScope first(0);
         GameCanvas::login()->Show();
         Ref<FormDialog> form = open();
-        stage.step(5);
+        stage.beforePress();
 
         typist().type("ddi");
         c.happens();

@@ -87,6 +87,7 @@ TEST(MsgDialogTest, EscapeClosesWhatCanBeClosed) {
     Client client;
     for (auto& c : cases) {
         c.open();
+        readFirst(client.stage);
         client.stage.host.input.key(Key::Escape, true);
         client.stage.host.loop.step(0);
         TabInput::collect();
