@@ -13,7 +13,7 @@ inline void readFirst(Stage& stage, int tab = 0) {
     TabScope scope(tab);
     while (GameCanvas::hLoad() > 0) stage.step(); // the curtain rises
     while (FirstMoment::isOn()) {
-        stage.host.loop.step(0);
+        stage.picture(); // only what is drawn is read
         host::HeldClock::advance(frame);
     }
 }
