@@ -48,6 +48,13 @@ template <class Test> Ref<MainItem> findInBag(int category, Test test) {
 
 bool isBagFull() { return Item::VecInvetoryPlayer().size() >= Player::maxInven(); }
 
+// A full bag takes only what lies in it already, equipment excepted.
+bool hasRoomFor(const MainObject& thing) {
+    if (!isBagFull()) return true;
+    return thing.typeObject != MainObject::CAT_ITEM &&
+           findInBag(thing.typeObject, [&](const Item& item) { return item.imageId == thing.imageId; });
+}
+
 // What was asked for as a mount last, and what has proved to be a horse that shuns the fight: item ids.
 PerTab<int> lastMount = ModSettings::anyMount, peacefulMount = ModSettings::anyMount;
 
@@ -173,10 +180,11 @@ void ModManager::UpdateSacredFire(const Player& player) {
 
 bool ModManager::ShouldPickItem(const MainObject& item) {
     auto isWanted = [](int kind) { return settings().pickMask >> kind & 1; };
+    if (!hasRoomFor(item)) return false;
     switch (item.typeObject) {
     case MainObject::CAT_ITEM: {
         int color = getColorBase(item.colorName);
-        return !isBagFull() && color >= 0 && isWanted(std::min<int>(color, VIOLET));
+        return color >= 0 && isWanted(std::min<int>(color, VIOLET));
     }
     case MainObject::CAT_POTION:
         return isWanted(item.colorName == Item::HP   ? HP_POTION

@@ -15,6 +15,7 @@
 #include "items/MainItem.h"
 #include "net/Cmd_Message.h"
 #include "net/GlobalService.h"
+#include "net/Session_ME.h"
 #include "platform/mSystem.h"
 #include "skills/ListSkill.h"
 #include "texts/T.h"
@@ -87,11 +88,12 @@ void Player::noteStanding() {
 
 // Nobody says when he has some again, and without them he can strike no monster.
 void Player::askForHealth() {
-    constexpr int64_t pause = 60'000; // milliseconds
+    constexpr int64_t pause = 30'000; // milliseconds
     const int64_t now = mSystem::currentTimeMillis();
     if (PointSucKhoe() > 0 || now - timeHealth < pause) return;
     timeHealth = now;
     GlobalService::send_cmd_server(Cmd_Message::PLAYER_SUCKHOE);
+    Session_ME::expectAnswer();
 }
 
 // --- whom he attacks by himself ---

@@ -445,10 +445,11 @@ TEST(AutoItemsTest, AsksOnceForEachThingInReach) {
     ModManager::isAutoPick() = true;
     auto pick = [](int id, int kind) { return Request{Code::GET_ITEM_MAP, {0, uint8_t(id), uint8_t(kind)}}; };
     EXPECT_THAT(play.sentWithin(2), ElementsAre(pick(2, equipment), pick(3, potion)));
-    Player::maxInven() = 0; // full
+    Player::maxInven() = 1;
+    AutoPlay::carry(potion, 9, "like those")->imageId = play.drop(5, potion, 0)->imageId;
     play.drop(4, equipment, 0);
-    play.drop(5, potion, 0);
-    EXPECT_THAT(play.sentWithin(2), ElementsAre(pick(5, potion)));
+    play.drop(6, potion, 0)->imageId = 77;
+    EXPECT_THAT(play.sentWithin(2), ElementsAre(pick(5, potion))) << "the bag is full";
 }
 
 TEST(AutoItemsTest, SellsWhatMayGoWhenTheBagIsFull) {

@@ -247,6 +247,16 @@ TEST(HuntersTest, GoesOnWhenHeIsHealthyAgain) {
     EXPECT_FALSE(game.hunts(tab, 3 * minute));
     game.with(tab, [](practice::Player& player) { player.character->health = 1; });
     EXPECT_TRUE(game.hunts(tab, 2 * minute));
+
+    // Nor does a server that is no longer there.
+    game.with(tab, [](practice::Player& player) {
+        player.character->health = 0;
+        practice::tellPoints(player, 0, 0);
+        player.misbehaviour.isSilent = true;
+    });
+    game.pass(5 * minute);
+    game.with(tab, [](practice::Player& player) { player.character->health = 1; });
+    EXPECT_TRUE(game.hunts(tab, 2 * minute));
 }
 
 // Although better prey may be elsewhere, and wherever a monster, death or a lost line has left them.
