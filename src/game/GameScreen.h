@@ -151,7 +151,6 @@ public:
     int xRec = 0, yRec = 0, wRec = 0, hRec = 0;
     // A picture beside the own character's panel.
     Ref<mImage> imgCombo;
-    bool isCombo = false;
 
     // --- ways ---
     // A way between two tiles, each as column * 256 + row: from (xTo, yTo) to (xF, yF), both included. Empty when

@@ -164,7 +164,7 @@ void GameScreen::addEffect2Vector(const Ref<MainEffect>& eff) { listOf(*eff).add
 
 void GameScreen::addEffectEndKill(int type, int x, int y) { addEffect2Vector(make<EffectEnd>(type, x, y)); }
 void GameScreen::addEffectEndKill_Time(int type, int x, int y, int64_t timeRemove) {
-    addEffect2Vector(make<EffectEnd>(type, x, y, timeRemove));
+    addEffect2Vector(make<EffectEnd>(type, x, y, EffectEnd::Until{timeRemove}));
 }
 void GameScreen::addEffectEndKill_Direction(int type, int x, int y, int direction, int levelPaint) {
     addEffect2Vector(make<EffectEnd>(type, x, y, direction, levelPaint));

@@ -24,7 +24,7 @@ namespace duskhold {
 
 PerTab<int> LoadMap::idTile = -1;
 PerTab<int> LoadMap::typeMap, LoadMap::isShowEffAuto, LoadMap::timeVibrateScreen;
-PerTab<int> LoadMap::Area, LoadMap::MaxArea = 10;
+PerTab<int> LoadMap::Area;
 PerTab<std::vector<int8_t>> LoadMap::mStatusArea;
 PerTab<mVector<Ref<Point>>> LoadMap::vecPointChange;
 PerTab<mVector<Ref<MainItemMap>>> LoadMap::mItemMap;

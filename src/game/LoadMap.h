@@ -75,8 +75,8 @@ public:
     void freeBlocksOfEffects();
 
     // --- its areas: copies of the map, so that players have room ---
-    // The one that the own character is in, and how many there are.
-    static PerTab<int> Area, MaxArea;
+    // The one that the own character is in.
+    static PerTab<int> Area;
     // How crowded each is.
     static PerTab<std::vector<int8_t>> mStatusArea;
     // The number that players see.

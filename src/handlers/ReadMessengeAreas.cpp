@@ -103,7 +103,6 @@ void ReadMessenge::update_Status_Area(myReader& in) {
         command->setFraCaption(AvMain::fraStatusArea(), 1, statuses[area]);
         areas.addElement(command);
     }
-    LoadMap::MaxArea() = areas.size();
     LoadMap::mStatusArea() = std::move(statuses);
     GameScreen::isReArea() = false;
     GameCanvas::end_Dialog();

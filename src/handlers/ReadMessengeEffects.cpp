@@ -268,7 +268,6 @@ void dropItem(myReader& in) {
 void showCombo(GameScreen& game, myReader& in) {
     ByteView png = in.readBytes(std::max(in.readInt(), 0));
     game.imgCombo = png.empty() ? nullptr : mImage::createImage(png, "combo");
-    game.isCombo = bool(game.imgCombo);
     if (png.empty()) Player::timeCombo() = -1;
 }
 

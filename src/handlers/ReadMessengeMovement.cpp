@@ -67,7 +67,6 @@ void slideIn(Ref<MainObject> object, const Move& move) {
     if (!object && move.kind == MainObject::CAT_PLAYER) object = createPlayer(move);
     if (!object) return;
     object->isMoveOut = true;
-    object->xMoveOut = move.x;
     object->yMoveOut = move.y;
 }
 

@@ -35,7 +35,7 @@ EffectEnd::EffectEnd(int type, int x, int y, int direction, int levelPaint) : Ef
     this->levelPaint = levelPaint;
 }
 
-EffectEnd::EffectEnd(int type, int x, int y, int64_t timeRemove) : EffectEnd(type, x, y) { timeEnd += timeRemove; }
+EffectEnd::EffectEnd(int type, int x, int y, Until end) : EffectEnd(type, x, y) { timeEnd += end.time; }
 
 EffectEnd::EffectEnd(int type, int x, int y, int xTo, int yTo, int num)
     : numEffReplace(num), row(EffectEndTable::row(type)) {

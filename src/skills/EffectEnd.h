@@ -33,12 +33,15 @@ public:
         CODES, // stays behind the last one
     };
 
+    struct Until {
+        int64_t time; // milliseconds since 1970
+    };
+
     EffectEnd(int type, int x, int y);
     // Plays the effect picture `id` once.
     EffectEnd(int type, int id, int x, int y);
     EffectEnd(int type, int x, int y, int direction, int levelPaint);
-    // Until a moment in milliseconds since 1970.
-    EffectEnd(int type, int x, int y, int64_t timeRemove);
+    EffectEnd(int type, int x, int y, Until end);
     // From one slot of a menu to another.
     EffectEnd(int type, int x, int y, int xTo, int yTo, int num);
 

@@ -144,8 +144,7 @@ public:
     int savex = 0, savey = 0;           // where the caster stood
     int xto = 0, yto = 0, indexpost = 0;
     int dxTower = 0, dyTower = 0; // muzzle of a tower, from its feet
-    int xdichTower = 0, ydichTower = 0;
-    int ysai = 0, ystun = 0; // lift of the picture
+    int ysai = 0, ystun = 0;      // lift of the picture
 
     // --- what it is made of ---
     std::vector<Particle> VecEff, VecSubEff;

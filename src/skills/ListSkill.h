@@ -29,7 +29,7 @@ public:
     void updateEffSkill();
 
     // For a buff, else NO_BUFF: row of the tables, and whom it is for.
-    int classbuff = NO_BUFF, typebuff = 0;
+    int classbuff = NO_BUFF;
 
     // When the own character last attacked a monster, milliseconds since 1970.
     static PerTab<int64_t> lastTimeAttack;

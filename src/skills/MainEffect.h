@@ -31,7 +31,7 @@ public:
 
     // Whom it belongs to. It stays good when that one has left the map.
     Ref<MainObject> objBeKillMain;
-    Ref<FrameImage> fraImgEff, fraImgSubEff, fraImgSub2Eff, fraImgSub3Eff;
+    Ref<FrameImage> fraImgEff, fraImgSubEff, fraImgSub2Eff;
 
     bool isRemove = false; // ended: the lists of the map drop it,
     bool isStop = false;   // and those of floating numbers and of menus

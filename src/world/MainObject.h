@@ -111,10 +111,9 @@ public:
     int countAutoMove = 0;             // how many of them are behind it
     int xStopMove = 0, yStopMove = 0;  // the very spot where that walk ends
     int xStand = 0, yStand = 0;        // where the server was last told that it stands
-    int countSendMove = 0;
-    int timeFreeMove = 0; // how long obstacles have been in the way
-    int timeHuyKill = 0;  // ticks left of a straight flight
-    int dyWater = 0;      // how deep it stands in water
+    int timeFreeMove = 0;              // how long obstacles have been in the way
+    int timeHuyKill = 0;               // ticks left of a straight flight
+    int dyWater = 0;                   // how deep it stands in water
     bool isWater = false, isFootSnow = false;
     bool isMove = false, isServerControl = false; // the server moves it
     bool moveToBoss = false;
@@ -128,7 +127,7 @@ public:
     int yjum = 0, vjum = 0; // height of a hop, and its speed
     bool isjum = false;     // a hop is running
     bool isMoveOut = false; // sliding down to yMoveOut, where the server placed it
-    int xMoveOut = 0, yMoveOut = 0;
+    int yMoveOut = 0;
     int8_t StepMovebocap = -1; // step of a boss's leap
 
     // --- points and fighting ---

@@ -36,11 +36,9 @@ Monster_Skill::Monster_Skill(int id) : range(rangeOf(id)) {
         if (id < family.first || id >= family.end) continue;
         typeSkill = family.typeSkill;
         typeSub = (id - family.first) / 2;
-        nPlash = 1 + id % 2;
     }
     if (id < firstBoss || id >= firstBoss + static_cast<int>(std::size(bosses))) return;
     typeSkill = bosses[id - firstBoss];
-    nPlash = typeSkill != 0;
 }
 
 } // namespace duskhold

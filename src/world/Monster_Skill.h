@@ -19,8 +19,7 @@ public:
     explicit Monster_Skill(int id);
 
     int typeSkill = 0, typeSub = SUB_VATLY;
-    int nPlash = 0; // hits
-    int range = 0;  // map pixels
+    int range = 0; // map pixels
 
     // Ranges by skill id, as the server tells them.
     static PerTab<std::unordered_map<int, int>> hashMonsterSkillInfo;

@@ -402,7 +402,6 @@ void Player::reportMove() {
         GlobalService::player_move(x, y);
         timeSendmove = now;
     }
-    countSendMove = 0;
     xStand = x;
     yStand = y;
 }

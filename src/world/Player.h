@@ -121,9 +121,6 @@ public:
     static PerTab<int> xFocus, yFocus, timeFocus;
     // Ticks in which the player did not walk.
     static PerTab<int> timeStand;
-    // Where a skill that carries him about began, until it brings him back; 1000000 is nowhere.
-    int lastX = 1'000'000, lastY = 1'000'000;
-    void doResetLastXY() { lastX = lastY = 1'000'000; }
     // Ends the walk to the target of a skill, and with it the intent.
     void resetMove();
     // A way from his tile to a point of the map; empty when there is none of at most so many tiles.

@@ -332,7 +332,6 @@ SkillTargets Player::setSkillLan(int index, const Ref<MainObject>& objBe) {
     const bool isBuff = skill->typeSkill == Skill::BUFF, isForEnemies = skill->typeBuff == Skill::BUFF_ENEMY;
     if (isBuff) {
         ListKillNow->classbuff = clazz;
-        ListKillNow->typebuff = skill->typeBuff;
         if (objBe->typeObject != CAT_PLAYER && !isForEnemies) return targets;
     } else if (skill->typeSkill != Skill::ACTIVE) {
         return targets;

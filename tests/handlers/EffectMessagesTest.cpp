@@ -194,7 +194,7 @@ TEST_F(EffectMessagesTest, WhatAnnouncesMoreThanThereIsChangesNothing) {
     EXPECT_ANY_THROW(receive(&ReadMessenge::loadImageDataAutoEff, {byte(4), two(0), two(0), byte(127), two(1)}));
     EXPECT_ANY_THROW(receive(&ReadMessenge::onFillRec_Time, {byte(3), four(1'000'000'000), byte(0)}));
     EXPECT_TRUE(wolf->vecEffauto.isEmpty() && GameScreen::vecHightEffAuto().isEmpty());
-    EXPECT_FALSE(GameScreen::gI()->isCombo);
+    EXPECT_FALSE(GameScreen::gI()->imgCombo);
 }
 
 TEST_F(EffectMessagesTest, ColoursLieOverTheMap) {
