@@ -110,7 +110,8 @@ void Loop::runFrame(double seconds) {
 
     for (GuiEvent& event : events) each([&](Component& component) { component.gui(event); });
     isStale |= hasStepped || host.screen.isCaptured();
-    if (isStale && !host.screen.isMinimized()) repaint(host);
+    const bool isSeen = frames % framesToPaint == 0 || host.screen.isCaptured();
+    if (isStale && isSeen && !host.screen.isMinimized()) repaint(host);
     std::erase_if(components, [](const Entry& entry) { return !entry.component; });
 }
 

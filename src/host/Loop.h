@@ -78,6 +78,8 @@ public:
     void setTargetFrameRate(int rate) { targetRate = rate; }
     int targetFrameRate() const { return targetRate; }
     void setVerticalSync(bool isOn);
+    // Paints in every so many-th frame only, and when a picture is taken: where nobody looks, that costs the most.
+    void setFramesToPaint(int frames) { framesToPaint = frames; }
 
 private:
     friend class Host;
@@ -102,6 +104,7 @@ private:
     std::int64_t frames = 0;
     double owedSeconds = 0;
     int targetRate = 60;
+    int framesToPaint = 1;
     // Something may look different since it was painted last.
     bool isStale = true;
     int exitCode = 0;

@@ -154,6 +154,7 @@ public:
         : client(device.w, device.h, device.isMobile), key(key) {
         test::fillWorld();
         client.stage.beforePress = nullptr; // it is in haste
+        client.stage.host.loop.setFramesToPaint(1);
     }
 
     void answerAll() {
@@ -248,6 +249,7 @@ class FirstMomentTest : public testing::Test {
 protected:
     FirstMomentTest() {
         client.stage.beforePress = nullptr;
+        client.stage.host.loop.setFramesToPaint(1);
         answers = 0;
     }
     static void ask() { GameCanvas::start_Select_Dialog("?", {answer("Yes"), answer("No", no)}); }

@@ -30,6 +30,8 @@ private:
 };
 
 struct LoopTest : testing::Test {
+    LoopTest() { stage.host.loop.setFramesToPaint(1); }
+
     std::string frame(double seconds = 0.02) {
         calls.clear();
         stage.host.loop.step(seconds);
@@ -64,6 +66,11 @@ TEST_F(LoopTest, PaintsWhatMayHaveChanged) {
     stage.host.screen.setResolution(640, 400);
     EXPECT_EQ(frame(0), "1:frame 1:paint ");
     EXPECT_EQ(frame(0), "1:frame ");
+    stage.host.loop.setFramesToPaint(1000);
+    EXPECT_EQ(frame(), "1:step 1:frame ");
+    calls.clear();
+    stage.picture();
+    EXPECT_EQ(calls, "1:frame 1:paint ");
 }
 
 TEST_F(LoopTest, FixedStepsFollowTimeAndNotFrames) {

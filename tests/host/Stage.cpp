@@ -5,6 +5,7 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <cstdlib>
 
 namespace duskhold::test {
@@ -14,6 +15,7 @@ Stage::Stage(host::Host::Settings settings)
           setenv("DUSKHOLD_RESOURCES", resourceFolder().c_str(), 0);
           return std::move(settings);
       }()) {
+    host.loop.setFramesToPaint(10);
     host.loop.onError = [](const std::exception& error) {
         ADD_FAILURE() << "a component threw: " << error.what();
     };
@@ -42,6 +44,21 @@ std::shared_ptr<host::Texture> Stage::picture() {
     host.screen.capture([&](auto screen) { picture = std::move(screen); });
     host.loop.step(0);
     return picture;
+}
+
+host::Rect Stage::changes(const std::function<void()>& work) {
+    const auto before = picture();
+    work();
+    const auto after = picture();
+    int left = after->width(), top = after->height(), right = 0, bottom = 0;
+    for (int y = 0; y < after->height(); ++y)
+        for (int x = 0; x < after->width(); ++x) {
+            if (after->pixel(x, y) == before->pixel(x, y)) continue;
+            left = std::min(left, x), right = std::max(right, x + 1);
+            top = std::min(top, y), bottom = std::max(bottom, y + 1);
+        }
+    if (right == 0) return {};
+    return {float(left), float(top), float(right - left), float(bottom - top)};
 }
 
 void Stage::shoot(const std::string& name) {

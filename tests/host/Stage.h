@@ -16,8 +16,17 @@ class Stage {
 public:
     explicit Stage(host::Host::Settings settings = {});
 
-    // Runs frames of 0.02 s, each with one fixed step.
+    // Runs frames of 0.02 s, each with one fixed step. Only some of them are painted.
     void step(int frames = 1);
+    // Steps until something has happened. False when that takes more than ten minutes of the game.
+    template <class Happened> bool until(Happened happened) {
+        constexpr int minute = 60 * 50;
+        for (int frames = 0; !happened(); ++frames) {
+            if (frames > 10 * minute) return false;
+            step();
+        }
+        return true;
+    }
     // What a player does before each press: he reads what has come up. Who is in haste does nothing.
     std::function<void()> beforePress;
     // Presses and releases, in two frames.
@@ -25,6 +34,8 @@ public:
     void click(float x, float y);
     // What the components draw now; no time passes.
     std::shared_ptr<host::Texture> picture();
+    // Where that looks different once something has been done: the smallest rectangle around it, device pixels.
+    host::Rect changes(const std::function<void()>& work);
     // The same as a file for people, in the folder that DUSKHOLD_SHOTS names; nothing happens without one.
     void shoot(const std::string& name);
 
