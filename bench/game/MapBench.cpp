@@ -20,8 +20,15 @@ namespace {
 struct Village {
     Village() { play.logIn(0, "practice"); }
 
+    // Paints without a tick, as after a movement of the mouse.
+    void paint() {
+        play.machine.input.move({float(++paints % 2), 0});
+        play.machine.loop.step(0);
+    }
+
     bench::DataFolder folder;
     test::ServedTabs play{DUSKHOLD_TEST_RESOURCES, 1024, 600};
+    int paints = 0;
 };
 
 // With 200 people of whom the server knows nothing, and who stay.
@@ -66,14 +73,14 @@ BENCHMARK(tickOfACrowdedMap)->Unit(benchmark::kMicrosecond);
 void frameOfTheVillage(benchmark::State& state) {
     Village village;
     for (int i = 0; i < 500; ++i) village.play.machine.loop.step(); // the pictures come
-    for (auto _ : state) village.play.machine.loop.step(0);
+    for (auto _ : state) village.paint();
     state.counters["objects"] = countObjects();
 }
 BENCHMARK(frameOfTheVillage)->Unit(benchmark::kMillisecond);
 
 void frameOfACrowdedMap(benchmark::State& state) {
     CrowdedVillage village;
-    for (auto _ : state) village.play.machine.loop.step(0);
+    for (auto _ : state) village.paint();
     state.counters["objects"] = countObjects();
 }
 BENCHMARK(frameOfACrowdedMap)->Unit(benchmark::kMillisecond);
@@ -84,7 +91,7 @@ class Strangers {
 public:
     void passSecond(practice::World& world) {
         constexpr int most = 200, leavers = 4, walkers = 20;
-        practice::Place& village = world.place(0, 0);
+        practice::Place& village = world.place(practice::VILLAGE, 0);
         for (int i = 0; i < leavers && !people.empty(); ++i) {
             village.leave(people.front().person);
             world.numbers.giveBack(people.front().person.id);
