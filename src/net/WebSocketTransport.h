@@ -53,7 +53,7 @@ protected:
     // What must happen between the connection and the first word of the WebSocket.
     virtual Awaitable<void> secure() { co_return; }
 
-    boost::beast::websocket::stream<Stream> stream;
+    boost::beast::websocket::stream<Stream, false> stream; // nothing is compressed
 
 private:
     static constexpr std::size_t maxMessage = 64 << 20;
