@@ -37,6 +37,7 @@ public:
     void hold() {
         stop();
         context.restart();
+        isHeld = true;
     }
     void work() { context.poll(); }
 
@@ -61,7 +62,7 @@ private:
         for (;;) {
             timer.expires_after(std::chrono::milliseconds(World::step));
             co_await timer.async_wait(asio::use_awaitable);
-            if (world.isClockStopped) continue;
+            if (world.isClockStopped || isHeld) continue;
             try {
                 world.advance(World::step);
             } catch (const std::exception& error) { // the next moment comes all the same
@@ -89,6 +90,7 @@ private:
     asio::io_context context{1};
     std::deque<tcp::acceptor> doors;
     std::thread thread;
+    bool isHeld = false;
 };
 
 Server::Server(const std::vector<int>& ports, const std::filesystem::path& pictures)

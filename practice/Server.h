@@ -26,7 +26,8 @@ public:
     // throws. Tests also set its misbehaviour here.
     void with(const std::function<void(World&)>& work);
 
-    // For a simulation: it gives up its thread, and answers only while it is told to work, on the caller's.
+    // For a simulation: it gives up its thread and its clock, and answers only while it is told to work, on the
+    // caller's.
     void hold();
     void work();
 

@@ -36,6 +36,7 @@ public:
             world.killsToRiddle = 0;
         });
         stage.host.loop.add(tabs);
+        stage.host.loop.add(talk);
         stage.beforePress = [this] { readFirst(stage, tabs.activeTab() - 1); };
         for (const practice::Character& character : characters) enter(character);
     }
@@ -48,7 +49,6 @@ public:
             const int time = tick * std::min(ticks, mostInAFrame);
             server.with([=](practice::World& world) { world.advance(time); });
             stage.host.loop.step(time / 1000.0);
-            std::this_thread::sleep_for(std::chrono::microseconds(300)); // messages take their time
         }
     }
     // Plays until something has happened. False when that takes longer than so many seconds of the game.
@@ -111,6 +111,7 @@ public:
 
     Stage stage;
     GameServer server;
+    Talk talk;
     FiveTabHost tabs{[] { return std::make_unique<Main>(); }};
 
 private:

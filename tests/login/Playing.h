@@ -78,10 +78,7 @@ public:
     void skip(int milliseconds) {
         host::HeldClock::advance(milliseconds / 1000.0);
         server.with([=](practice::World& world) { world.advance(milliseconds); });
-        for (int i = 0; i < 4; ++i) {
-            stage.step();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
+        stage.step(4);
     }
     int requests(int command) {
         int count = 0;

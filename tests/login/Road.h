@@ -1,26 +1,19 @@
 #pragma once
 
-#include "Folders.h"
-#include "Patience.h"
 #include "app/GameCanvasMeasures.h"
 #include "app/GameCanvasScreens.h"
 #include "app/GameCanvasServers.h"
 #include "app/Main.h"
 #include "app/Reading.h"
 #include "host/Stage.h"
+#include "login/GameServer.h"
 #include "login/LoginScreen.h"
 #include "platform/Rms.h"
 #include "platform/TField.h"
 #include "platform/mGraphics.h"
-#include "practice/Server.h"
 #include "tabs/Keys.h"
 
 namespace duskhold::test {
-
-// A game server that a test can tell to misbehave.
-struct GameServer : practice::Server {
-    explicit GameServer(int port = 0) : Server({port}, resourceFolder() / "practice") {}
-};
 
 // The client of the first tab as a player starts it, on its login screen.
 class Road {
@@ -30,6 +23,7 @@ public:
         Rms::saveRMSInt("levelScreenDV", width == 480);
         stage.host.loop.add(keys);
         stage.host.loop.add(main);
+        stage.host.loop.add(talk);
         until([] { return GameCanvas::currentScreen() && GameCanvas::currentScreen() == GameCanvas::login(); });
         for (auto& row : GameCanvas::listServer()) row.port = server.port();
         stage.beforePress = [this] { readFirst(stage); };
@@ -39,12 +33,10 @@ public:
         stage.host.loop.remove(keys);
         main.quit();
         TabState::empty(0);
+        talk.exchange(); // the server hears that he has gone
     }
 
-    // Lets the game run until something has happened. False when that takes more than a minute.
-    template <class Happened> bool until(Happened happened) {
-        return awaits(happened, [&] { stage.step(); });
-    }
+    template <class Happened> bool until(Happened happened) { return stage.until(happened); }
     bool shows(auto& screen) {
         return until([&] { return GameCanvas::currentScreen() && GameCanvas::currentScreen() == screen(); });
     }
@@ -73,6 +65,9 @@ public:
     Stage stage;
     TabScope tab{0};
     Main main;
+
+protected:
+    Talk talk;
 
 private:
     Keys keys;

@@ -14,6 +14,7 @@ struct FiveClients {
             Rms::saveRMSInt("levelScreenDV", width == 480);
         }
         stage.host.loop.add(tabs);
+        stage.host.loop.add(talk);
         stage.step();
         stage.beforePress = [this] { readFirst(stage, tabs.activeTab() - 1); };
     }
@@ -23,11 +24,12 @@ struct FiveClients {
         auto isShown = [&] {
             return screen.of(tab - 1) && GameCanvas::currentScreen.of(tab - 1) == screen.of(tab - 1);
         };
-        return awaits(isShown, [&] { stage.step(); });
+        return stage.until(isShown);
     }
 
     Stage stage;
     FiveTabHost tabs{[] { return std::make_unique<Main>(); }};
+    Talk talk;
 };
 
 } // namespace duskhold::test

@@ -183,7 +183,7 @@ TEST(FiveClientsTest, ThePanelListsTheTabsAndTakesTheTyping) {
     } cases[] = {{"large", 1024, 600, false}, {"small", 480, 320, false}, {"phone", 1170, 780, true}};
     for (auto& c : cases) {
         FiveClients clients(c.width, c.height, c.isMobile);
-        auto& [stage, tabs] = clients;
+        auto& [stage, tabs, talk] = clients;
         tabs.open(3);
         ASSERT_TRUE(clients.shows(3, GameCanvas::login));
         {
@@ -220,7 +220,7 @@ TEST(FiveClientsTest, AllTabsFitIntoTheSmallestWindow) {
 TEST(FiveClientsTest, ATabThatIsClosedWhileItConnectsStaysClosedAndCanLogInLater) {
     GameServer server;
     FiveClients clients(480, 320, false);
-    auto& [stage, tabs] = clients;
+    auto& [stage, tabs, talk] = clients;
     auto logIn = [&] {
         TabScope tab(1);
         for (auto& row : GameCanvas::listServer()) row.port = server.port();

@@ -58,7 +58,6 @@ protected:
         for (int frame = 0; frame < 10 * seconds; ++frame) {
             if (happened()) return true;
             clients.stage.host.loop.step(0.1);
-            std::this_thread::sleep_for(std::chrono::milliseconds(2));
         }
         return happened();
     }

@@ -51,8 +51,7 @@ public:
                 host::HeldClock::advance(host::Loop::fixedStepSeconds);
                 tabs.fixedStep();
             }
-            // Messages take their time, above all those of a login.
-            std::this_thread::sleep_for(std::chrono::microseconds(isPlaying(1) ? 100 : 3000));
+            talk.exchange();
         }
     }
     // Since the last call.
