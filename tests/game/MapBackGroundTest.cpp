@@ -37,7 +37,8 @@ TEST(MapBackGroundTest, StandsBehindTheMapAtAnyHeight) {
                 GameCanvas::game()->Show();
                 client.tick(5);
                 if (height == 360) client.stage.shoot("sky-" + std::to_string(type) + "-" + std::to_string(width));
-                client.stage.picture();
+                const host::Rect sky = client.stage.changes([] { GameCanvas::mapBack() = nullptr; });
+                EXPECT_EQ(sky.width, type < 4 && height >= 360 ? width : 0) << type << " " << height;
             }
     }
 }
@@ -56,6 +57,8 @@ TEST(MapBackGroundTest, EveryTileSetHasAMap) {
         GameCanvas::game()->Show();
         client.tick(8);
         client.stage.shoot("tiles-" + std::to_string(set));
+        const host::Rect ground = client.stage.changes([] { LoadMap::me()->mapPaint.assign(20 * 12, 0); });
+        EXPECT_GT(ground.width * ground.height, 1024 * 600 / 2) << set;
     }
 }
 

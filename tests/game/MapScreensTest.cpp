@@ -59,7 +59,16 @@ TEST_P(MapScreensTest, DuelHasABarForEachFighter) {
     GameScreen::isShowHoiSinh() = true;
     PaintInfoGameScreen::timeThachdau() = host::milliseconds() / 1000 + 9;
     shoot("duel");
-    playing.stage.picture();
+    const int zoom = mGraphics::zoomLevel(), middle = GameCanvas::hw() * zoom, bars = 25 * zoom;
+    const host::Rect left = playing.stage.changes([] { GameScreen::player()->hp = 1; });
+    const host::Rect right = playing.stage.changes([&] { enemy->hp = 1; });
+    EXPECT_GT(left.width, middle / 3);
+    EXPECT_LT(left.x + left.width, middle);
+    EXPECT_LT(left.y, bars);
+    EXPECT_GT(right.width, middle / 3);
+    EXPECT_GT(right.x, middle);
+    EXPECT_LT(right.y, bars);
+    EXPECT_GT(playing.stage.changes([] { PaintInfoGameScreen::timeThachdau() = 0; }).width, 0) << "the countdown";
 }
 
 TEST_P(MapScreensTest, ArenaCountsHousesAndPlayers) {
@@ -70,9 +79,21 @@ TEST_P(MapScreensTest, ArenaCountsHousesAndPlayers) {
     for (int side : {1, 4, 5, 2}) info.setSttArena(side, side - 1, 10 * side);
     playing.stage.step(2);
     shoot("arena");
+    EXPECT_GT(playing.stage.changes([] { GameScreen::timeArena() -= 60'000; }).width, 0)
+        << "the time that is left";
+    EXPECT_GT(playing.stage.changes([] { PaintInfoGameScreen::setCountTimeHS(53, 0, 0); }).width, 0);
     MiniMapFull_Screen::gI()->Show();
     playing.stage.step(12);
     shoot("arena-map");
+    float above = 0;
+    for (int side : {1, 4, 5, 2}) {
+        const host::Rect houses = playing.stage.changes([&] { info.setSttArena(side, side, -1); });
+        const host::Rect players = playing.stage.changes([&] { info.setSttArena(side, -1, 10 * side + 3); });
+        EXPECT_GT(houses.width, 0) << side;
+        EXPECT_GT(players.x, houses.x) << side;
+        EXPECT_GT(players.y, above) << "each side has a row of its own";
+        above = players.y + players.height;
+    }
 }
 
 TEST_P(MapScreensTest, ShipLeavesTheHarbourAndAsksForTheNextOnce) {
