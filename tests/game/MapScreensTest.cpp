@@ -61,11 +61,13 @@ TEST_P(MapScreensTest, DuelHasABarForEachFighter) {
     shoot("duel");
     const int zoom = mGraphics::zoomLevel(), middle = GameCanvas::hw() * zoom, bars = 25 * zoom;
     const host::Rect left = playing.stage.changes([] { GameScreen::player()->hp = 1; });
+    enemy->maxHp = 100; // a short number over his bar
+    enemy->hp = 75;
     const host::Rect right = playing.stage.changes([&] { enemy->hp = 1; });
-    EXPECT_GT(left.width, middle / 3);
+    EXPECT_GT(left.width, middle / 2);
     EXPECT_LT(left.x + left.width, middle);
     EXPECT_LT(left.y, bars);
-    EXPECT_GT(right.width, middle / 3);
+    EXPECT_GT(right.width, middle / 2);
     EXPECT_GT(right.x, middle);
     EXPECT_LT(right.y, bars);
     EXPECT_GT(playing.stage.changes([] { PaintInfoGameScreen::timeThachdau() = 0; }).width, 0) << "the countdown";
