@@ -228,9 +228,17 @@ TEST(HuntersTest, PayOnceForALifeHoweverLateTheServerAnswers) {
     };
     const int before = gems();
     game.kill(tab);
-    game.pass(2 * minute);
+    int deaths = 0;
+    bool isDead = false;
+    for (int second = 0; second < 2 * minute || isDead; ++second) {
+        ASSERT_LT(second, 5 * minute) << "he lies there";
+        game.pass(1);
+        const bool wasDead = isDead;
+        game.with(tab, [&](practice::Player& player) { isDead = player.person->isDead(); });
+        deaths += isDead && !wasDead;
+    }
+    EXPECT_EQ(gems(), before - price * deaths) << deaths << " deaths: his potions come late, too";
     EXPECT_TRUE(game.hunts(tab, minute));
-    EXPECT_EQ(gems(), before - price);
 }
 
 // Without points of health he strikes no monster, and nobody tells him when he has some again.
