@@ -1,6 +1,7 @@
 #include "app/GameCanvasScreens.h"
 #include "bench/DataFolder.h"
 #include "bench/Memory.h"
+#include "bench/Paint.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "platform/CRes.h"
@@ -20,15 +21,8 @@ namespace {
 struct Village {
     Village() { play.logIn(0, "practice"); }
 
-    // Paints without a tick, as after a movement of the mouse.
-    void paint() {
-        play.machine.input.move({float(++paints % 2), 0});
-        play.machine.loop.step(0);
-    }
-
     bench::DataFolder folder;
     test::ServedTabs play{DUSKHOLD_TEST_RESOURCES, 1024, 600};
-    int paints = 0;
 };
 
 // With 200 people of whom the server knows nothing, and who stay.
@@ -73,14 +67,14 @@ BENCHMARK(tickOfACrowdedMap)->Unit(benchmark::kMicrosecond);
 void frameOfTheVillage(benchmark::State& state) {
     Village village;
     for (int i = 0; i < 500; ++i) village.play.machine.loop.step(); // the pictures come
-    for (auto _ : state) village.paint();
+    for (auto _ : state) bench::paint(village.play.machine);
     state.counters["objects"] = countObjects();
 }
 BENCHMARK(frameOfTheVillage)->Unit(benchmark::kMillisecond);
 
 void frameOfACrowdedMap(benchmark::State& state) {
     CrowdedVillage village;
-    for (auto _ : state) village.paint();
+    for (auto _ : state) bench::paint(village.play.machine);
     state.counters["objects"] = countObjects();
 }
 BENCHMARK(frameOfACrowdedMap)->Unit(benchmark::kMillisecond);

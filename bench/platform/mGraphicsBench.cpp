@@ -1,4 +1,5 @@
 #include "bench/Allocations.h"
+#include "bench/Paint.h"
 #include "host/Host.h"
 #include "platform/mFont.h"
 #include "platform/mImage.h"
@@ -65,7 +66,7 @@ void paintFullScreen(benchmark::State& state) {
     host.loop.add(scene);
     host.loop.step(0);
     int64_t before = bench::allocations();
-    for (auto _ : state) host.loop.step(0);
+    for (auto _ : state) bench::paint(host);
     state.counters["allocations"] =
         benchmark::Counter(double(bench::allocations() - before), benchmark::Counter::kAvgIterations);
 }

@@ -1,6 +1,7 @@
 #include "app/GameCanvasMeasures.h"
 #include "app/GameCanvasScreens.h"
 #include "app/MainScreen.h"
+#include "bench/Paint.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "game/LoadMapScreen.h"
@@ -57,7 +58,7 @@ public:
         EffectManager::lowEffects().updateAll();
         GameScreen::VecNum().removeAllElements();
     }
-    void nextFrame() { machine.loop.step(0); }
+    void nextFrame() { bench::paint(machine); }
 
 private:
     static int running() { return EffectManager::hiEffects().size() + EffectManager::lowEffects().size(); }
