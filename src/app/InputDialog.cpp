@@ -2,12 +2,12 @@
 
 #include "app/GameCanvasMeasures.h"
 #include "app/iCommand.h"
+#include "items/TypedAmount.h"
 #include "platform/TField.h"
 #include "platform/mFont.h"
 #include "texts/T.h"
 
 #include <algorithm>
-#include <charconv>
 
 namespace duskhold {
 
@@ -16,12 +16,7 @@ namespace {
 constexpr int textTop = 35, lineHeight = 15;
 
 // An empty field stands for one piece; 0 for what is no number.
-int piecesIn(const std::string& text) {
-    if (text.empty()) return 1;
-    int number = 0;
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    return error == std::errc() && end == text.data() + text.size() ? number : 0;
-}
+int piecesIn(const std::string& text) { return text.empty() ? 1 : typedAmount(text, INT32_MAX).value_or(0); }
 
 } // namespace
 

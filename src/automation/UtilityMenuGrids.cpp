@@ -7,12 +7,11 @@
 #include "app/Menu2.h"
 #include "app/iCommand.h"
 #include "game/GameScreen.h"
+#include "items/TypedAmount.h"
 #include "net/GlobalService.h"
 #include "social/MainClan.h"
 #include "texts/T.h"
 #include "world/Player.h"
-
-#include <charconv>
 
 namespace duskhold {
 
@@ -94,20 +93,12 @@ void openClanChest() {
     GlobalService::InvenClan(MainClan::INVENTORY_CLAN);
 }
 
-// 0 for what is no number of pieces.
-int amountOf(const std::string& text) {
-    int amount = 0;
-    const char* end = text.data() + text.size();
-    auto [rest, error] = std::from_chars(text.data(), end, amount);
-    return error == std::errc() && rest == end ? amount : 0;
-}
-
 void askForDonation(int kind, const char* prompt, const char* name) {
     auto give = make<iCommand>("Góp", [=] {
         Ref<InputDialog> input = GameCanvas::currentDialog().as<InputDialog>();
-        int amount = input ? amountOf(input->getText()) : 0;
-        if (amount <= 0) return GameCanvas::end_Dialog();
-        if (!GlobalService::gop_Xu_Luong_Clan(kind, amount)) return GameCanvas::addInfoChar(T().pleaseWait);
+        const std::optional<int> amount = typedAmount(input ? input->getText() : "", INT32_MAX);
+        if (!amount) return GameCanvas::start_Ok_Dialog(T().nhapsai);
+        if (!GlobalService::gop_Xu_Luong_Clan(kind, *amount)) return GameCanvas::addInfoChar(T().pleaseWait);
         GameCanvas::start_Ok_Dialog(T().pleaseWait);
     });
     GameCanvas::setDialog(make<InputDialog>(prompt, give, true, name));

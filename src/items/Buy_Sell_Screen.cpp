@@ -11,6 +11,7 @@
 #include "game/PaintInfoGameScreen.h"
 #include "items/MainItem.h"
 #include "items/MainTabNew.h"
+#include "items/TypedAmount.h"
 #include "net/GlobalService.h"
 #include "platform/Text.h"
 #include "skills/FrameImage.h"
@@ -19,7 +20,6 @@
 #include "world/Player.h"
 
 #include <algorithm>
-#include <charconv>
 
 namespace duskhold {
 
@@ -121,15 +121,15 @@ void Buy_Sell_Screen::askForMoney() {
         T().buySell));
 }
 
-// Whatever is no number takes the gold back.
+// Nothing typed takes the gold back.
 void Buy_Sell_Screen::giveMoney(const std::string& text) {
-    int money = 0;
-    auto error = std::from_chars(text.data(), text.data() + text.size(), money).ec;
-    if (money < 0 || isLocked(OWN)) return;
-    if (error == std::errc::result_out_of_range || money > GameScreen::player()->coin)
+    if (isLocked(OWN)) return;
+    const std::optional<int64_t> money = text.empty() ? 0 : typedNumber(text);
+    if (!money) return GameCanvas::start_Ok_Dialog(T().nhapsai);
+    if (*money > std::min<int64_t>(GameScreen::player()->coin, INT32_MAX))
         return GameCanvas::start_Ok_Dialog(T().giatrinhapsai);
-    moneyBuySell[OWN] = money;
-    GlobalService::Buy_Sell(TYPE_BUY_TIEN, "", 0, 0, money);
+    moneyBuySell[OWN] = int(*money);
+    GlobalService::Buy_Sell(TYPE_BUY_TIEN, "", 0, 0, moneyBuySell[OWN]);
     GameCanvas::end_Dialog();
 }
 

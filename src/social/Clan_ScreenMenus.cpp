@@ -15,8 +15,6 @@
 #include "texts/T.h"
 #include "world/Player.h"
 
-#include <climits>
-
 namespace duskhold {
 
 namespace {
@@ -38,8 +36,8 @@ void askToDonate(int kind) {
     const bool isGold = kind == MainClan::GOP_XU;
     askFor(isGold ? T().nhapsoxumuongop : T().nhapsoluongmuongop, T().gop, isGold ? T().coin : T().gem, true,
            [kind] {
-               const std::optional<int> amount = typedAmount(typed(), INT_MAX);
-               if (!amount) return;
+               const std::optional<int> amount = typedAmount(typed(), INT32_MAX);
+               if (!amount) return GameCanvas::start_Ok_Dialog(T().nhapsai);
                if (!GlobalService::gop_Xu_Luong_Clan(kind, *amount))
                    return GameCanvas::addInfoChar(T().pleaseWait);
                GameCanvas::start_Ok_Dialog(T().pleaseWait);

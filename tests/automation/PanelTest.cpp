@@ -9,6 +9,7 @@
 #include "automation/UtilityMenu.h"
 #include "platform/TField.h"
 #include "social/MainClan.h"
+#include "texts/T.h"
 
 #include <gmock/gmock.h>
 
@@ -253,7 +254,7 @@ TEST_F(UtilityMenuTest, GivesTheClanWhatWasTyped) {
     EXPECT_NE(GameCanvas::currentDialog(), menu); // he has no clan
     play.player->myClan = make<MainClan>();
     for (auto& [text, isGiven] :
-         {std::pair{"1500", true}, {"0", false}, {"-5", false}, {"", false}, {"99999999999", false}}) {
+         {std::pair{"1.500", true}, {"0", false}, {"-5", false}, {"", false}, {"99999999999", false}}) {
         SCOPED_TRACE(text);
         menu->showMenu();
         tap("Kho bang");
@@ -262,7 +263,7 @@ TEST_F(UtilityMenuTest, GivesTheClanWhatWasTyped) {
         ASSERT_TRUE(input);
         TField::currentTField().lock()->setText(text);
         input->buttons().elementAt(0)->perform();
-        EXPECT_EQ(bool(GameCanvas::currentDialog()), isGiven) << "he is told to wait";
+        EXPECT_EQ(GameCanvas::currentDialog()->strinfo, std::vector{isGiven ? T().pleaseWait : T().nhapsai});
         if (isGiven)
             EXPECT_THAT(play.sent(), ElementsAre(Request{Code::CLAN, {6, 0, 0, 0x05, 0xDC}}));
         else

@@ -183,13 +183,27 @@ TEST(BuySellScreenFaultsTest, NothingIsOfferedTwiceAndNoSideIsMadeUp) {
     }
     EXPECT_ANY_THROW(trade->setLock(3));
 
+    GameScreen::player()->coin = 20'000;
     struct {
         const char* typed;
         int offered;
-    } amounts[] = {{"60", 60}, {"101", 60}, {"99999999999", 60}, {"-5", 60}, {"", 0}};
-    for (auto [typed, offered] : amounts) {
+        std::string told = "";
+    } amounts[] = {{"60", 60},
+                   {"10.000", 10'000},
+                   {"20001", 10'000, T().giatrinhapsai},
+                   {"99999999999", 10'000, T().giatrinhapsai},
+                   {"5,000", 10'000, T().nhapsai},
+                   {"1a2", 10'000, T().nhapsai},
+                   {"-5", 10'000, T().nhapsai},
+                   {"", 0}};
+    for (auto& [typed, offered, told] : amounts) {
+        GameCanvas::end_Dialog();
         trade->giveMoney(typed);
         EXPECT_EQ(trade->moneyBuySell[0], offered) << typed;
+        std::string notice;
+        if (const Ref<MainDialog>& dialog = GameCanvas::currentDialog())
+            for (const std::string& line : dialog->strinfo) notice += (notice.empty() ? "" : " ") + line;
+        EXPECT_EQ(notice, told) << typed;
     }
 }
 

@@ -143,7 +143,7 @@ TEST_F(ClansTest, AClanIsFoundedGrowsAndIsLeft) {
     showOwnClan();
     chooseOnPage({t.gop + t.coin});
     typeInto("0");
-    EXPECT_TRUE(company.in(1, [] { return bool(GameCanvas::currentDialog().as<InputDialog>()); }))
+    EXPECT_EQ(company.in(1, [] { return GameCanvas::currentDialog()->strinfo; }), std::vector{t.nhapsai})
         << "0 is nothing";
     company.in(1, GameCanvas::end_Dialog);
     chooseOnPage({t.gop + t.coin});
