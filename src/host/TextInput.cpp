@@ -13,18 +13,18 @@ namespace duskhold::host {
 
 TextInput::~TextInput() { deactivate(); }
 
-void TextInput::activate(bool isSecret) {
+void TextInput::activate(Kind kind) {
     Host& host = Host::current();
-    if (host.editor == this && this->isSecret == isSecret) return;
+    if (host.editor == this && this->kind == kind) return;
     if (host.editor) host.editor->deactivate();
-    this->isSecret = isSecret;
+    this->kind = kind;
     host.editor = this;
     listen();
 }
 
 // Whoever starts the system's text input has the input method with it.
 void TextInput::listen() const {
-    if (!isSecret)
+    if (kind != Kind::Secret)
         SDL_StartTextInput();
     else if (!Host::current().keyFeed)
         SDL_EventState(SDL_TEXTINPUT, SDL_ENABLE);
@@ -81,7 +81,7 @@ void TextInput::finishComposition() {
 void TextInput::type(std::string_view text) {
     composing.clear();
     std::string typed(text);
-    if (isSecret) std::erase_if(typed, [](unsigned char c) { return c >= 128 || !std::isalnum(c); });
+    if (kind == Kind::Secret) std::erase_if(typed, [](unsigned char c) { return c >= 128 || !std::isalnum(c); });
     if (!typed.empty()) replaceSelection(typed);
     if (!waitingKey) return;
     const auto [key, modifiers] = *waitingKey;
@@ -95,7 +95,7 @@ void TextInput::compose(std::string_view text) {
     waitingKey.reset();
     // The word stands in the place of what was selected from its first letter on.
     if (anchorPosition != caretPosition) replaceSelection("");
-    if (isSecret) finishComposition();
+    if (kind == Kind::Secret) finishComposition();
 }
 
 std::string TextInput::shownText() const {
@@ -152,15 +152,22 @@ void TextInput::act(Key key, Modifiers modifiers) {
     }
     if (!modifiers.control) return;
     if (key == Key::A) select(0, length);
-    if ((key == Key::C || key == Key::X) && hasSelection && !isSecret) {
+    if ((key == Key::C || key == Key::X) && hasSelection && kind != Kind::Secret) {
         SDL_SetClipboardText(selected().c_str());
         if (key == Key::X) replaceSelection("");
     }
-    if (key == Key::V) {
-        char* pasted = SDL_GetClipboardText();
-        replaceSelection(pasted);
-        SDL_free(pasted);
-    }
+    if (key == Key::V) paste();
+}
+
+// Who copies a whole line often has its end with it.
+void TextInput::paste() {
+    char* copied = SDL_GetClipboardText();
+    const std::string text = copied;
+    SDL_free(copied);
+    if (kind != Kind::Text) return replaceSelection(Text::trimmed(text));
+    constexpr auto breaks = "\r\n";
+    const std::size_t first = std::min(text.find_first_not_of(breaks), text.size());
+    replaceSelection(text.substr(first, text.find_last_not_of(breaks) + 1 - first));
 }
 
 } // namespace duskhold::host

@@ -21,9 +21,10 @@ public:
     TextInput(const TextInput&) = delete;
     TextInput& operator=(const TextInput&) = delete;
 
-    // A secret can't be copied out of it. No input method sees its keys, and they type only plain letters and
-    // digits.
-    void activate(bool isSecret = false);
+    // A name has no blanks at its ends: what is pasted loses them. So does a secret, which also can't be copied
+    // out of it. No input method sees its keys, and they type only plain letters and digits.
+    enum class Kind { Text, Name, Secret };
+    void activate(Kind kind = Kind::Text);
     void deactivate();
     bool isActive() const;
 
@@ -63,6 +64,7 @@ private:
     void listen() const;
     void replaceSelection(std::string_view with);
     void act(Key key, Modifiers modifiers);
+    void paste();
     void moveTo(int position, bool isSelecting);
 
     std::string content;
@@ -72,7 +74,7 @@ private:
     int caretPosition = 0;
     int anchorPosition = 0;
     int limit = 0;
-    bool isSecret = false;
+    Kind kind = Kind::Text;
 };
 
 } // namespace duskhold::host

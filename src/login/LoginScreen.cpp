@@ -92,6 +92,7 @@ void LoginScreen::layOut() {
     };
     field(tfusername(), 0);
     field(tfpassword(), 30);
+    tfusername()->inputType = TField::INPUT_TYPE_ACCOUNT;
     tfpassword()->inputType = TField::INPUT_TYPE_PASSWORD;
 
     cmdLogin = make<iCommand>("", LOG_IN);

@@ -19,7 +19,7 @@ enum class Clip;
 class TField final : public Object {
 public:
     static constexpr int INPUT_TYPE_ANY = 0, INPUT_TYPE_NUMERIC = 1, INPUT_TYPE_PASSWORD = 2,
-                         INPUT_ALPHA_NUMBER_ONLY = 3;
+                         INPUT_ALPHA_NUMBER_ONLY = 3, INPUT_TYPE_ACCOUNT = 4;
 
     // A place in logical pixels. Taps on the last `widthTouch` of the width are for somebody else.
     explicit TField(int x = 0, int y = 0, int width = 0, int widthTouch = 0);

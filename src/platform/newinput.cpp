@@ -33,6 +33,12 @@ void noteTyping(const std::string& text) {
     if (std::exchange(last(), now) != now) PaintInfoGameScreen::timeDoNotClick() = GameCanvas::timeNow();
 }
 
+host::TextInput::Kind kindOf(const TField& field) {
+    using Kind = host::TextInput::Kind;
+    if (field.inputType == TField::INPUT_TYPE_PASSWORD) return Kind::Secret;
+    return field.inputType == TField::INPUT_TYPE_ACCOUNT ? Kind::Name : Kind::Text;
+}
+
 } // namespace
 
 bool newinput::IsEditingText() {
@@ -45,7 +51,7 @@ void newinput::update() {
     if (!field) return;
     noteTyping(field->shownText());
     if (IsEditingText())
-        field->editor.activate(field->inputType == TField::INPUT_TYPE_PASSWORD);
+        field->editor.activate(kindOf(*field));
     else
         field->editor.deactivate();
 }

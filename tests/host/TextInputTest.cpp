@@ -180,7 +180,7 @@ TEST_F(TextInputTest, CompositionsStayInTheirField) {
          },
          "nguyennguyennguyennguyennguyennguyen", "x"},
         {"a password, where the method can't be kept out",
-         [&] { editor.activate(true), composes("p"), composes("o"), composes("o"); }, "poo"},
+         [&] { editor.activate(TextInput::Kind::Secret), composes("p"), composes("o"), composes("o"); }, "poo"},
         {"a command", [&] { press(SDLK_1, KMOD_LCTRL), types("1"); }, ""},
     };
     for (bool slowly : {false, true})
@@ -207,12 +207,33 @@ TEST_F(TextInputTest, AWordStandsInThePlaceOfTheSelectionFromItsFirstLetterOn) {
 }
 
 TEST_F(TextInputTest, ASecretTakesPlainLettersAndDigitsFromKeysAndAllThatIsPasted) {
-    editor.activate(true);
+    editor.activate(TextInput::Kind::Secret);
     editor.type("Pass wörd #1");
     EXPECT_EQ(editor.text(), "Passwrd1");
     SDL_SetClipboardText("-ö");
     editor.press(Key::V, {.control = true});
     EXPECT_EQ(editor.text(), "Passwrd1-ö");
+}
+
+// Who copies a whole line has its end with it, where nobody sees it behind the stars.
+TEST_F(TextInputTest, PastesNoEndOfALine) {
+    using Kind = TextInput::Kind;
+    struct {
+        Kind kind;
+        const char *copied, *pasted;
+    } cases[] = {{Kind::Text, "\r\nxin\nchào \r\n", "xin chào "},
+                 {Kind::Text, "\n", ""},
+                 {Kind::Text, "", ""},
+                 {Kind::Name, " an@home \n", "an@home"},
+                 {Kind::Secret, "\tpractice\n", "practice"},
+                 {Kind::Secret, " \n", ""}};
+    for (auto& c : cases) {
+        editor.activate(c.kind);
+        editor.setText("");
+        SDL_SetClipboardText(c.copied);
+        editor.press(Key::V, {.control = true});
+        EXPECT_EQ(editor.text(), c.pasted);
+    }
 }
 
 TEST(ScreenKeyboardTest, ReportsHowTheTypingEnded) {
