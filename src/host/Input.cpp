@@ -34,15 +34,15 @@ void Input::scroll(float steps) {
     waiting.push_back(event);
 }
 
-// A second edge of the same key waits for the next frame. So does a pointer that moved on after a button's edge:
-// whoever asks for it then gets the place of the click.
+// A second edge of the same key waits for the next frame, unless it only types. So does a pointer that moved on
+// after a button's edge: whoever asks for it then gets the place of the click.
 bool Input::fitsIntoFrame(const Event& event) const {
     auto buttonEdges = buttonsWentDown | buttonsWentUp;
     bool staysAtClick = buttonEdges.none() || event.position == position;
     bool isSettled = unsettled == Unsettled::Nothing || !mustWait;
     switch (event.kind) {
     case Event::Kind::Key:
-        return isSettled && (event.gui.isRepeat || !(keysWentDown | keysWentUp)[int(event.gui.key)]);
+        return isSettled && (event.gui.isRepeat || isForEditor(event) || !(keysWentDown | keysWentUp)[int(event.gui.key)]);
     case Event::Kind::Text:
     case Event::Kind::Composition: return isSettled;
     case Event::Kind::Button: return staysAtClick && !buttonEdges[int(event.button)];

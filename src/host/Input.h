@@ -84,6 +84,8 @@ private:
     void endFrame(bool hasStepped);
 
     bool fitsIntoFrame(const Event& event) const;
+    // Whether the key edits the text, and nothing else.
+    static bool isForEditor(const Event& event);
     // False when the on-screen keyboard has used the key.
     bool takeKey(const Event& event);
     void takeText(const Event& event);

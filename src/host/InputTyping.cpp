@@ -54,12 +54,17 @@ void Input::takeFinishedWord() {
     waiting.erase(std::remove_if(first, word, isOfWord), word + 1);
 }
 
+bool Input::isForEditor(const Event& event) {
+    const TextInput* editor = Host::current().editor;
+    return editor && editor->uses(event.gui.key, event.gui.modifiers);
+}
+
 bool Input::takeKey(const Event& event) {
     Host& host = Host::current();
     const auto& [kind, key, modifiers, isRepeat, isUsed] = event.gui;
     if (event.isOnScreen && host.screenKeyboard && host.screenKeyboard->take(key)) return false;
     if (!host.editor) return true;
-    if (!isRepeat && !host.editor->uses(key, modifiers)) wait();
+    if (!isRepeat && !isForEditor(event)) wait();
     host.editor->press(key, modifiers);
     return true;
 }

@@ -132,8 +132,8 @@ void TextInput::press(Key key, Modifiers modifiers) {
 bool TextInput::uses(Key key, Modifiers modifiers) const {
     if (isModifier(key)) return true;
     if (mayType(key)) return !modifiers.isCommand();
-    bool isEdit = movesCaret(key) || key == Key::Backspace || key == Key::Delete;
-    return isEdit && !(content.empty() && composing.empty());
+    if (key == Key::Backspace || key == Key::Delete) return true;
+    return movesCaret(key) && !(content.empty() && composing.empty());
 }
 
 void TextInput::act(Key key, Modifiers modifiers) {

@@ -236,6 +236,24 @@ TEST_F(TextInputTest, PastesNoEndOfALine) {
     }
 }
 
+TEST_F(TextInputTest, TakesManyPressesOfAKeyInAFrame) {
+    auto press = [&](Key key) {
+        for (bool isDown : {true, false}) stage.host.input.key(key, isDown);
+    };
+    editor.setText("practice");
+    editor.activate();
+    for (int i = 0; i < 20; ++i) press(Key::Backspace);
+    for (const char* letter : {"l", "l"}) {
+        press(Key::L);
+        stage.host.input.text(letter);
+    }
+    press(Key::Left);
+    press(Key::Left);
+    press(Key::Delete);
+    stage.step();
+    EXPECT_EQ(shown(), "|l");
+}
+
 TEST(ScreenKeyboardTest, ReportsHowTheTypingEnded) {
     using Status = ScreenKeyboard::Status;
     {
