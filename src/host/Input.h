@@ -21,7 +21,8 @@ enum class Button { Left, Right, Middle };
 // next, and the pointer stands where it stood at that moment.
 //
 // Keys and text are one stream. While somebody types, what follows a click, or a key that the text field has no
-// use for, waits until the game has dealt with that: it may have led to another field.
+// use for, waits until the game has dealt with that: it may have led to another field. So does what follows a key
+// that may open the first one.
 class Input {
 public:
     using Keys = std::bitset<int(Key::Count)>;
@@ -54,6 +55,9 @@ public:
 
     // Keys and text wait until the game has had a fixed step in another frame.
     void wait();
+    // The keys that may open a text field now, while none is open. The game says which: what follows them waits,
+    // and nobody wants to wait in a fight.
+    Keys keysToFields;
 
 private:
     friend class Host;

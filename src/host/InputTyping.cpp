@@ -63,9 +63,11 @@ bool Input::takeKey(const Event& event) {
     Host& host = Host::current();
     const auto& [kind, key, modifiers, isRepeat, isUsed] = event.gui;
     if (event.isOnScreen && host.screenKeyboard && host.screenKeyboard->take(key)) return false;
-    if (!host.editor) return true;
-    if (!isRepeat && !isForEditor(event)) wait();
-    host.editor->press(key, modifiers);
+    if (!isRepeat && (host.editor ? !isForEditor(event) : keysToFields[int(key)])) {
+        wait();
+        mustWait = true;
+    }
+    if (host.editor) host.editor->press(key, modifiers);
     return true;
 }
 

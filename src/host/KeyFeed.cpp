@@ -32,8 +32,7 @@ public:
     bool next(int patience) override {
         if (waiting.empty()) return false;
         auto [event, since] = waiting.front();
-        const bool isKey = event.type == KeyPress || event.type == KeyRelease;
-        if (isKey && milliseconds() - since < patience) return false;
+        if (event.type == KeyPress && milliseconds() - since < patience) return false;
         waiting.pop_front();
         if (event.type == KeyPress && !SDL_IsTextInputActive()) readCharacter(event.xkey);
         XPutBackEvent(display, &event);

@@ -10,6 +10,7 @@
 #include "game/PaintInfoGameScreen.h"
 #include "platform/PerTab.h"
 #include "platform/TField.h"
+#include "tabs/ClientSlot.h"
 #include "tabs/TabInput.h"
 #include "world/Player.h"
 
@@ -39,6 +40,12 @@ host::TextInput::Kind kindOf(const TField& field) {
     return field.inputType == TField::INPUT_TYPE_ACCOUNT ? Kind::Name : Kind::Text;
 }
 
+// On the map one key does; on a page or in a menu any may.
+host::Input::Keys keysToFields() {
+    host::Input::Keys keys;
+    return GameCanvas::isPadUsed() ? keys.set() : keys.set(int(host::Key::C));
+}
+
 } // namespace
 
 bool newinput::IsEditingText() {
@@ -47,6 +54,7 @@ bool newinput::IsEditingText() {
 }
 
 void newinput::update() {
+    if (ClientSlot::IsActive()) host::input().keysToFields = keysToFields();
     Ref<TField> field = TField::currentTField().lock();
     if (!field) return;
     noteTyping(field->shownText());

@@ -60,5 +60,25 @@ TEST_F(InputTest, KeyEdgesAndWheelStepsReachOneFrameEach) {
     EXPECT_EQ(frame(), "0 a");
 }
 
+TEST_F(InputTest, OnlyWhatFollowsAKeyThatMayOpenAFieldWaitsForTheGame) {
+    input().keysToFields.set(int(Key::C));
+    input().key(Key::W, true);
+    input().key(Key::Digit1, true);
+    input().key(Key::C, true);
+    input().text("c");
+    input().key(Key::W, false);
+    input().key(Key::C, false);
+    input().key(Key::A, true);
+    input().text("a");
+    EXPECT_EQ(frame(), "0");
+    EXPECT_TRUE(input().wentDown(Key::W) && input().wentDown(Key::Digit1)) << "he walks and strikes";
+    EXPECT_EQ(frame(), "0");
+    EXPECT_FALSE(input().isDown(Key::W) || input().isDown(Key::C)) << "no release waits";
+    TextInput field;
+    field.activate();
+    EXPECT_EQ(frame(), "0 a+");
+    EXPECT_EQ(field.text(), "a");
+}
+
 } // namespace
 } // namespace duskhold::host

@@ -7,6 +7,7 @@
 #include "net/GlobalLogicHandler.h"
 #include "platform/TField.h"
 #include "platform/mGraphics.h"
+#include "social/ChatTextField.h"
 #include "social/MsgChat.h"
 #include "tabs/FiveClients.h"
 #include "world/Player.h"
@@ -133,6 +134,22 @@ TEST_P(TypingTest, APasswordIsWhatTheKeysSay) {
     play();
     EXPECT_EQ(LoginScreen::tfusername()->getText(), "lan");
     EXPECT_EQ(LoginScreen::tfpassword()->getText(), "wow2024");
+}
+
+TEST_P(TypingTest, WhatFollowsTheKeyOfTheChatStandsInTheChat) {
+    TabScope tab(0);
+    GameScreen::player() = make<Player>(1, MainObject::CAT_PLAYER, "me", 0, 0);
+    GameCanvas::game()->Show();
+    stage.step(5);
+    for (const char* text : {"ctoi", "cmai", "c1lan", "ccc"}) {
+        typist().type(text);
+        play();
+        EXPECT_TRUE(ChatTextField::isShow()) << text;
+        EXPECT_FALSE(GameCanvas::currentDialog()) << text;
+        EXPECT_EQ(TField::currentTField().lock()->getText(), text + 1);
+        ChatTextField::gI()->setChat(); // closes it
+        stage.step(5);
+    }
 }
 
 TEST_P(TypingTest, SentencesInARowAreSentOneByOne) {
