@@ -56,6 +56,7 @@ bool Input::fitsIntoFrame(const Event& event) const {
 void Input::beginFrame() {
     keysWentDown.reset();
     keysWentUp.reset();
+    commandsWentDown.reset();
     buttonsWentDown.reset();
     buttonsWentUp.reset();
     wheelSteps = 0;
@@ -72,6 +73,7 @@ void Input::take(std::vector<GuiEvent>& keyEvents) {
             int key = int(event.gui.key);
             if (event.isDown != keysDown[key]) (event.isDown ? keysWentDown : keysWentUp).set(key);
             keysDown[key] = event.isDown;
+            if (event.isDown && !event.gui.isRepeat && event.gui.modifiers.isCommand()) commandsWentDown.set(key);
             keyEvents.push_back(event.gui);
             break;
         }

@@ -31,6 +31,8 @@ public:
     bool wentDown(Key key) const { return keysWentDown[int(key)]; }
     bool wentUp(Key key) const { return keysWentUp[int(key)]; }
     const Keys& keysThatWentDown() const { return keysWentDown; }
+    // With Ctrl, which may be up again by now.
+    bool wentDownAsCommand(Key key) const { return commandsWentDown[int(key)]; }
     // Any key or button.
     bool anyWentDown() const { return keysWentDown.any() || buttonsWentDown.any(); }
 
@@ -96,7 +98,7 @@ private:
     void takeFinishedWord();
     static bool isWord(const Event& event);
 
-    Keys keysDown, keysWentDown, keysWentUp;
+    Keys keysDown, keysWentDown, keysWentUp, commandsWentDown;
     std::bitset<3> buttonsDown, buttonsWentDown, buttonsWentUp;
     Point position;
     float wheelSteps = 0;

@@ -151,9 +151,8 @@ void FiveTabHost::followPointer() {
 void FiveTabHost::followKeys() {
     const host::Input& input = host::input();
     if (panelOpen && (input.wentDown(host::Key::Escape) || input.wentDown(host::Key::Back))) togglePanel();
-    if (!input.isDown(host::Key::LeftControl) && !input.isDown(host::Key::RightControl)) return;
     for (int tab = 1; tab <= maxTabs; ++tab) {
-        if (!input.wentDown(static_cast<host::Key>('0' + tab))) continue;
+        if (!input.wentDownAsCommand(static_cast<host::Key>('0' + tab))) continue;
         blockInput(); // for a stopped tab, too: the digit would use something in the game
         select(tab);
     }

@@ -104,13 +104,19 @@ TEST_F(FiveTabHostTest, EachKeyPressAndWheelStepReachesOneTickOfTheActiveTab) {
 TEST_F(FiveTabHostTest, ShortcutsSwitchBetweenRunningTabsAndReachNone) {
     tabs.open(2);
     stage.step(3);
-    stage.host.input.key(host::Key::LeftControl, true);
-    stage.host.input.key(host::Key::Digit5, true); // a stopped tab
-    stage.step();
+    // So briefly that Ctrl is up again in the same frame.
+    auto press = [&](host::Key digit) {
+        stage.host.input.key(host::Key::LeftControl, true);
+        stage.host.input.key(digit, true, {.control = true});
+        stage.host.input.key(host::Key::LeftControl, false);
+        stage.host.input.key(digit, false);
+        stage.step();
+    };
+    press(host::Key::Digit5); // a stopped tab
     EXPECT_EQ(tabs.activeTab(), 2);
     EXPECT_FALSE(tabs.acceptsKeys(2));
     stage.step(2);
-    stage.press(host::Key::Digit1);
+    press(host::Key::Digit1);
     EXPECT_EQ(tabs.activeTab(), 1);
 }
 
@@ -143,7 +149,7 @@ TEST_F(FiveTabHostTest, APressThatASwitchInterruptsEndsInNoTab) {
     press({100, 100});
     stage.step();
     stage.host.input.key(host::Key::RightControl, true);
-    stage.press(host::Key::Digit1);
+    stage.press(host::Key::Digit1, {.control = true});
     stage.step(5);
     release({100, 100});
     stage.step(2);
