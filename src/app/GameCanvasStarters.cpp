@@ -25,6 +25,7 @@
 #include "net/GlobalService.h"
 #include "platform/Text.h"
 #include "social/MsgChat.h"
+#include "texts/AutoTexts.h"
 #include "texts/T.h"
 
 namespace duskhold {
@@ -96,7 +97,7 @@ void GameCanvas::start_Update_Data() {
 
 void GameCanvas::start_Open_Box(const std::string& name, const std::string& info, mVector<Ref<MainItem>> data,
                                 int typeOpen, bool isLottery) {
-    if (TabLottery::HandlesAutoReward(name, isLottery)) return addInfoChar("Auto mở ly: " + name);
+    if (TabLottery::HandlesAutoReward(name, isLottery)) return addInfoChar(AutoLotteryTexts::title + name);
     Ref<OpenBoxDialog> dialog =
         make<OpenBoxDialog>(name, std::move(data), Text::trimmed(info).empty() ? "" : info, typeOpen != 0);
     dialog->CloseAfterOneSecond();

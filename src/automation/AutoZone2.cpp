@@ -21,6 +21,7 @@
 #include "platform/myReader.h"
 #include "platform/myWriter.h"
 #include "platform/newinput.h"
+#include "texts/AutoTexts.h"
 #include "world/Player.h"
 
 #include <algorithm>
@@ -28,6 +29,8 @@
 #include <utility>
 
 namespace duskhold {
+
+namespace texts = PaidAreaTexts;
 
 PerTab<bool> AutoZone2::Enabled, AutoZone2::Renew, AutoZone2::AutoPay;
 PerTab<int> AutoZone2::MaxBuys = 1, AutoZone2::MaxGems = gemsPerBuy;
@@ -159,7 +162,7 @@ bool AutoZone2::HandlePrompt(int id, int type, const std::string& text) {
     }
     Bind();
     if (!FitsBudget()) {
-        state.Pause("Đã chạm hạn mức tự mua khu 2 hôm nay");
+        state.Pause(texts::limitReached);
         answer(id, false);
     } else if (buy()) {
         state.Prompt(false, now());
@@ -178,7 +181,7 @@ void AutoZone2::ManualReply(int id, int type, bool yes) {
 }
 
 void AutoZone2::ManualArea(int area) {
-    if (area != paidArea && Enabled()) State().Pause("Đã dừng để bạn tự chọn khu");
+    if (area != paidArea && Enabled()) State().Pause(texts::playerChooses);
 }
 
 bool AutoZone2::IsPaidMap(int id) {
@@ -265,23 +268,23 @@ void AutoZone2::ShowMenu() {
             ShowMenu();
         });
     };
-    auto flag = [](bool isOn) { return isOn ? "BẬT" : "TẮT"; };
+    auto flag = [](bool isOn) { return isOn ? ModTexts::on : ModTexts::off; };
     std::string buys = unverified() ? "?" : std::to_string(spending().buys);
     ModManager::OpenMenu(
-        {entry(std::string("Tự vào khu 2: ") + flag(Enabled()),
+        {entry(std::string(texts::enter) + flag(Enabled()),
                [] {
                    Enabled() = !Enabled();
                    State().Rearm(now());
                }),
-         entry(std::string("Hết hạn: ") + (Renew() ? "Tự xin vào lại" : "Ở khu hiện tại"),
+         entry(std::string(texts::whenOver) + (Renew() ? texts::enterAgain : texts::stay),
                [] { Renew() = !Renew(); }),
-         entry(std::string("Tự dùng vé / 5 ngọc: ") + flag(AutoPay()), [] { AutoPay() = !AutoPay(); }),
-         entry("Giới hạn tự mua/ngày: " + std::to_string(MaxBuys()) + " lần", [] { cycle(MaxBuys(), BuyLimits); }),
-         entry("Giới hạn ngọc/ngày: " + std::to_string(MaxGems()), [] { cycle(MaxGems(), GemLimits); }),
-         entry("Lượt tự mua hôm nay: " + buys, [] {}), entry("Trạng thái: " + State().Status, [] {}),
-         entry("Thử lại (giữ hạn mức)", [] { State().Rearm(now()); }),
-         make<iCommand>("Quay lại", ModMenuUI::ShowModMenu)},
-        "TỰ VÀO KHU 2");
+         entry(std::string(texts::pay) + flag(AutoPay()), [] { AutoPay() = !AutoPay(); }),
+         entry(texts::mostBuys + std::to_string(MaxBuys()) + texts::times, [] { cycle(MaxBuys(), BuyLimits); }),
+         entry(texts::mostGems + std::to_string(MaxGems()), [] { cycle(MaxGems(), GemLimits); }),
+         entry(texts::buysToday + buys, [] {}), entry(texts::state + State().Status, [] {}),
+         entry(texts::tryAgain, [] { State().Rearm(now()); }),
+         make<iCommand>(ModTexts::back, ModMenuUI::ShowModMenu)},
+        texts::menu);
 }
 
 } // namespace duskhold

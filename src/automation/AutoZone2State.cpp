@@ -1,6 +1,10 @@
 #include "automation/AutoZone2State.h"
 
+#include "texts/AutoTexts.h"
+
 namespace duskhold {
+
+namespace texts = PaidAreaTexts;
 
 namespace {
 // Milliseconds: what a map needs to settle, and how long the server and the player may take.
@@ -12,7 +16,7 @@ constexpr int paidArea = 1;
 void AutoZone2State::Rearm(int64_t now) {
     *this = {};
     NotReady(now);
-    Status = "Chờ tải map";
+    Status = texts::mapLoads;
 }
 
 void AutoZone2State::Pause(const std::string& reason) {
@@ -33,7 +37,7 @@ void AutoZone2State::Disconnect(int64_t now) {
 }
 
 void AutoZone2State::giveUpWhenDue(int64_t now) {
-    if (Pending && now >= Deadline) Pause("Không đổi khu được - hãy kiểm tra thông báo rồi thử lại");
+    if (Pending && now >= Deadline) Pause(texts::notLetIn);
 }
 
 bool AutoZone2State::Observe(int map, int area, int64_t now, bool renew, bool canRequest) {
@@ -46,13 +50,13 @@ bool AutoZone2State::Observe(int map, int area, int64_t now, bool renew, bool ca
     if (area == paidArea) {
         forgetRequest();
         Visited = true;
-        Status = "Đang ở khu 2";
+        Status = texts::isThere;
         return false;
     }
     if (before == paidArea) {
         Expired = true;
         NotReady(now);
-        if (!renew) Pause("Đã rời khu 2 - ở lại khu hiện tại");
+        if (!renew) Pause(texts::hasLeft);
     }
     giveUpWhenDue(now);
     if (Paused || Pending) return false;
@@ -61,14 +65,14 @@ bool AutoZone2State::Observe(int map, int area, int64_t now, bool renew, bool ca
     Pending = true;
     PromptHandled = false;
     Deadline = now + serverTime;
-    Status = "Đang xin vào khu 2";
+    Status = texts::asks;
     return true;
 }
 
 bool AutoZone2State::StopIfRenewalDisabled(bool renew) {
     if (renew || !Visited) return false;
     Expired = true;
-    Pause("Quyền khu 2 đã hết - ở lại khu hiện tại");
+    Pause(texts::isOver);
     return true;
 }
 
@@ -81,15 +85,15 @@ void AutoZone2State::Prompt(bool manual, int64_t now) {
     PromptHandled = true;
     isAskingPlayer = manual;
     Deadline = now + (manual ? playerTime : serverTime);
-    Status = manual ? "Chờ bạn xác nhận vé / 5 ngọc" : "Đang chờ server xác nhận mua";
+    Status = manual ? texts::asksPlayer : texts::buys;
 }
 
 void AutoZone2State::ManualReply(bool yes, int64_t now) {
     if (!Pending || !PromptHandled) return;
-    if (!yes) return Pause("Bạn đã hủy vào khu 2");
+    if (!yes) return Pause(texts::refused);
     isAskingPlayer = false;
     Deadline = now + serverTime;
-    Status = "Chờ server chuyển khu";
+    Status = texts::changesArea;
 }
 
 void AutoZone2State::QuestionLost(int64_t now) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "texts/AutoTexts.h"
+
 #include <cstdint>
 #include <string>
 
@@ -27,7 +29,7 @@ struct AutoZone2State {
     // Nothing is asked before this time; the running step has failed at that one.
     int64_t ReadyAt = 0, Deadline = 0;
     // For the player.
-    std::string Status = "Sẵn sàng";
+    std::string Status = PaidAreaTexts::ready;
 
     void Rearm(int64_t now);
     void Pause(const std::string& reason);

@@ -6,6 +6,7 @@
 #include "host/Loop.h"
 #include "platform/Rms.h"
 #include "tabs/ClientSlot.h"
+#include "texts/AutoTexts.h"
 
 #include <algorithm>
 
@@ -33,15 +34,15 @@ void FrameRateSettings::Apply(int limit) {
 void FrameRateSettings::ShowMenu() {
     mVector<Ref<iCommand>> items;
     for (int limit : Options) {
-        std::string mark = limit == Limit() ? " [ĐANG CHỌN]" : "";
-        items.addElement(make<iCommand>(std::to_string(limit) + " FPS" + mark, [limit] {
+        std::string mark = limit == Limit() ? ModTexts::chosen : "";
+        items.addElement(make<iCommand>(std::to_string(limit) + ModTexts::framesPerSecond + mark, [limit] {
             Apply(limit);
             Rms::saveRMSInt(record, limit);
             ShowMenu();
         }));
     }
-    items.addElement(make<iCommand>("Quay lại", ModMenuUI::ShowModMenu));
-    ModManager::OpenMenu(items, "GIỚI HẠN FPS");
+    items.addElement(make<iCommand>(ModTexts::back, ModMenuUI::ShowModMenu));
+    ModManager::OpenMenu(items, ModTexts::frameRateMenu);
 }
 
 } // namespace duskhold

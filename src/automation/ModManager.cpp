@@ -13,6 +13,7 @@
 #include "platform/Rms.h"
 #include "platform/mSystem.h"
 #include "tabs/ClientSlot.h"
+#include "texts/AutoTexts.h"
 #include "world/Player.h"
 
 #include <cmath>
@@ -83,6 +84,8 @@ void ModManager::CycleSpeed() {
     float& speed = gameSpeed();
     speed = speed < 1.2f ? 1.5f : speed < 1.7f ? 2.0f : speed < 2.2f ? 2.5f : 1.0f;
 }
+
+std::string ModManager::Flag(bool isOn) { return isOn ? ModTexts::flagOn : ModTexts::flagOff; }
 
 std::string ModManager::GetSpeedText() {
     int tenths = static_cast<int>(std::nearbyint(gameSpeed() * 10));

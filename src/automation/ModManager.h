@@ -43,7 +43,7 @@ public:
     static void CycleSwitchTarget();
     static std::string GetSwitchTargetText();
     // " [BẬT]" or " [TẮT]"
-    static std::string Flag(bool isOn) { return isOn ? " [BẬT]" : " [TẮT]"; }
+    static std::string Flag(bool isOn);
 
     // One tick, after that of the screen.
     static void Update();

@@ -9,11 +9,14 @@
 #include "app/iCommand.h"
 #include "automation/ModMenuUI.h"
 #include "items/MainItem.h"
+#include "texts/AutoTexts.h"
 
 #include <array>
 #include <functional>
 
 namespace duskhold {
+
+namespace texts = ModTexts;
 
 namespace {
 
@@ -23,7 +26,7 @@ using Menu = void (*)();
 constexpr std::array feedDelays{150, 250, 400, 700};
 constexpr std::array thresholds{10, 20, 30, 40, 50, 60, 70, 80, 85, 90, 95, 100};
 
-Ref<iCommand> back() { return make<iCommand>("Quay lại", ModMenuUI::ShowModMenu); }
+Ref<iCommand> back() { return make<iCommand>(texts::back, ModMenuUI::ShowModMenu); }
 
 // The choice is saved, and the menu with its new state opens.
 Ref<iCommand> entry(const std::string& caption, Menu next, std::function<void()> choose) {
@@ -49,9 +52,9 @@ Ref<iCommand> value(const std::string& caption, Menu menu, int& setting, int val
 }
 
 void showPotionMenu(const std::string& title, Menu menu, bool& isOn, int& percent) {
-    Commands items{flag("Tự động dùng", menu, isOn)};
+    Commands items{flag(texts::drink, menu, isOn)};
     for (int threshold : thresholds)
-        items.addElement(value("Dưới " + std::to_string(threshold) + "%", menu, percent, threshold));
+        items.addElement(value(texts::below + std::to_string(threshold) + "%", menu, percent, threshold));
     items.addElement(back());
     ModManager::OpenMenu(items, title);
 }
@@ -67,64 +70,69 @@ void ModManager::OpenMenu(const mVector<Ref<iCommand>>& items, const std::string
 }
 
 void ModManager::showMenuPick() {
-    constexpr std::array<const char*, pickKinds> kinds{
-        "Trang bị trắng", "Trang bị xanh", "Trang bị vàng", "Trang bị tím trở lên",
-        "Bình máu",       "Bình mana",     "Vật phẩm khác", "Nguyên liệu / nhiệm vụ"};
+    constexpr std::array<const char*, pickKinds> kinds{texts::pickWhite,  texts::pickBlue,     texts::pickYellow,
+                                                       texts::pickViolet, texts::pickHealth,   texts::pickMana,
+                                                       texts::pickOthers, texts::pickMaterials};
     int& mask = settings().pickMask;
-    Commands items{flag("Tự động nhặt đồ", showMenuPick, isAutoPick())};
+    Commands items{flag(texts::pickUp, showMenuPick, isAutoPick())};
     for (int kind = 0; kind < pickKinds; ++kind) items.addElement(member(kinds[kind], showMenuPick, mask, kind));
-    items.addElement(entry("Nhặt tất cả loại", showMenuPick, [&mask] { mask = ModSettings::allKinds; }));
+    items.addElement(entry(texts::pickAll, showMenuPick, [&mask] { mask = ModSettings::allKinds; }));
     items.addElement(back());
-    OpenMenu(items, "CÀI ĐẶT NHẶT ĐỒ");
+    OpenMenu(items, texts::pickMenu);
 }
 
 void ModManager::showMenuHp() {
-    showPotionMenu("TỰ ĐỘNG BƠM MÁU", showMenuHp, settings().isAutoHp, settings().hpPercent);
+    showPotionMenu(texts::healthMenu, showMenuHp, settings().isAutoHp, settings().hpPercent);
 }
 void ModManager::showMenuMp() {
-    showPotionMenu("TỰ ĐỘNG BƠM MANA", showMenuMp, settings().isAutoMp, settings().mpPercent);
+    showPotionMenu(texts::manaMenu, showMenuMp, settings().isAutoMp, settings().mpPercent);
 }
 
 void ModManager::showMenuMount() {
     constexpr int most = 127;
     int& selected = settings().selectedMountId;
-    Commands items{flag("Tự động lên thú", showMenuMount, settings().isAutoMount),
-                   entry("Bất kỳ", showMenuMount, [&selected] { selected = ModSettings::anyMount; })};
+    Commands items{flag(texts::ride, showMenuMount, settings().isAutoMount),
+                   entry(texts::anyMount, showMenuMount, [&selected] { selected = ModSettings::anyMount; })};
     const int others = items.size();
     for (const auto& item : Item::VecInvetoryPlayer())
         if (isMountItem(*item) && items.size() < most + others)
             items.addElement(value(item->itemName, showMenuMount, selected, item->Id));
-    if (items.size() == others) items.addElement(entry("Không có thú cưỡi trong túi", showMenuMount, [] {}));
+    if (items.size() == others) items.addElement(entry(texts::noMount, showMenuMount, [] {}));
     items.addElement(back());
-    OpenMenu(items, "CHỌN THÚ CƯỠI");
+    OpenMenu(items, texts::mountMenu);
 }
 
 void ModManager::showMenuAutoSell() {
     int& colors = settings().sellColors;
-    OpenMenu({flag("Tự động bán khi đầy", showMenuAutoSell, settings().isAutoSell),
-              member("Trắng", showMenuAutoSell, colors, WHITE), member("Xanh", showMenuAutoSell, colors, BLUE),
-              member("Vàng", showMenuAutoSell, colors, YELLOW), member("Tím", showMenuAutoSell, colors, VIOLET),
-              make<iCommand>("Bán đồ phù hợp ngay", sellAllMatchingItemsNow), back()},
-             "TỰ ĐỘNG BÁN ĐỒ");
+    OpenMenu({flag(texts::sellWhenFull, showMenuAutoSell, settings().isAutoSell),
+              member(texts::white, showMenuAutoSell, colors, WHITE),
+              member(texts::blue, showMenuAutoSell, colors, BLUE),
+              member(texts::yellow, showMenuAutoSell, colors, YELLOW),
+              member(texts::violet, showMenuAutoSell, colors, VIOLET),
+              make<iCommand>(texts::sellNow, sellAllMatchingItemsNow), back()},
+             texts::sellMenu);
 }
 
 void ModManager::showMenuFeedPet() {
     int& colors = settings().feedColors;
     OpenMenu(
-        {entry("Tự động cho pet ăn" + Flag(settings().isAutoFeedPet), showMenuFeedPet,
-               [] { settings().isAutoFeedPet ? stopAutoFeedPet("Đã dừng cho pet ăn.") : startAutoFeedPet(); }),
-         member("Đồ trắng", showMenuFeedPet, colors, WHITE), member("Đồ xanh", showMenuFeedPet, colors, BLUE),
-         member("Đồ vàng", showMenuFeedPet, colors, YELLOW), member("Đồ tím", showMenuFeedPet, colors, VIOLET),
-         make<iCommand>("Tốc độ: " + std::to_string(settings().feedDelayMs) + "ms", showMenuFeedSpeed), back()},
-        "CHO PET ĂN");
+        {entry(texts::feed + Flag(settings().isAutoFeedPet), showMenuFeedPet,
+               [] { settings().isAutoFeedPet ? stopAutoFeedPet(texts::feedingStopped) : startAutoFeedPet(); }),
+         member(texts::feedWhite, showMenuFeedPet, colors, WHITE),
+         member(texts::feedBlue, showMenuFeedPet, colors, BLUE),
+         member(texts::feedYellow, showMenuFeedPet, colors, YELLOW),
+         member(texts::feedViolet, showMenuFeedPet, colors, VIOLET),
+         make<iCommand>(texts::feedPause + std::to_string(settings().feedDelayMs) + "ms", showMenuFeedSpeed),
+         back()},
+        texts::feedMenu);
 }
 
 void ModManager::showMenuFeedSpeed() {
     Commands items;
     for (int delay : feedDelays)
         items.addElement(value(std::to_string(delay) + "ms", showMenuFeedPet, settings().feedDelayMs, delay));
-    items.addElement(make<iCommand>("Quay lại", showMenuFeedPet));
-    OpenMenu(items, "TỐC ĐỘ CHO ĂN");
+    items.addElement(make<iCommand>(texts::back, showMenuFeedPet));
+    OpenMenu(items, texts::feedPauseMenu);
 }
 
 } // namespace duskhold

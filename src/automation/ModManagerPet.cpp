@@ -8,6 +8,7 @@
 #include "items/PetItem.h"
 #include "net/GlobalService.h"
 #include "platform/mSystem.h"
+#include "texts/AutoTexts.h"
 #include "world/MainObject.h"
 
 namespace duskhold {
@@ -75,19 +76,19 @@ void ModManager::updateAutoFeedPet() {
     lastFeedTime() = now;
     Ref<PetItem> pet = hungryPet();
     if (!pet) return;
-    if (pet->maxgrow >= 1 && pet->growpoint >= pet->maxgrow) return stopAutoFeedPet("Pet đã đủ điểm tăng trưởng.");
+    if (pet->maxgrow >= 1 && pet->growpoint >= pet->maxgrow) return stopAutoFeedPet(ModTexts::petIsGrown);
     if (Orders::isBagUnsettled()) return;
     Ref<MainItem> food = findFood();
     bool isEaten = !food && chosen().food && chosen().food->isUnique();
-    if (isEaten || (food && !isEdible(*food))) return stopAutoFeedPet("Trang bị cho pet ăn đã thay đổi.");
+    if (isEaten || (food && !isEdible(*food))) return stopAutoFeedPet(ModTexts::foodHasChanged);
     if (food && GlobalService::Pet_Eat(pet->Id, food, chosen().place)) lastFood() = food;
 }
 
 void ModManager::toggleSpamFeedPet(const Ref<PetItem>& pet, const Ref<MainItem>& selectedItem) {
     if (!pet || !selectedItem) return;
     const ChosenMeal meal{pet->Id, MsgDialog::isInven_Equip(), selectedItem};
-    if (settings().isAutoFeedPet && chosen().isSame(meal)) return stopAutoFeedPet("Đã dừng cho pet ăn.");
-    if (!isEdible(*selectedItem)) return GameCanvas::addInfoChar("Trang bị này không phù hợp để cho pet ăn.");
+    if (settings().isAutoFeedPet && chosen().isSame(meal)) return stopAutoFeedPet(ModTexts::feedingStopped);
+    if (!isEdible(*selectedItem)) return GameCanvas::addInfoChar(ModTexts::notEdible);
     chosen() = meal;
     settings().isAutoFeedPet = true;
 }

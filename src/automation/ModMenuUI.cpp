@@ -19,6 +19,7 @@
 #include "platform/newinput.h"
 #include "skills/FrameImage.h"
 #include "tabs/TabInput.h"
+#include "texts/AutoTexts.h"
 #include "world/Player.h"
 
 #include <algorithm>
@@ -28,6 +29,8 @@
 #include <utility>
 
 namespace duskhold {
+
+namespace texts = ModTexts;
 
 PerTab<bool> ModMenuUI::isShow;
 
@@ -46,7 +49,7 @@ template <bool ModSettings::*setting> void toggle() {
 
 std::string revivalState() {
     if (!settings().isAutoRevive) return ModManager::Flag(false);
-    return settings().reviveType == ModSettings::IN_PLACE ? " [TẠI CHỖ]" : " [VỀ LÀNG]";
+    return settings().reviveType == ModSettings::IN_PLACE ? texts::revivedInPlace : texts::revivedInVillage;
 }
 
 // Off, in the village, in place.
@@ -81,24 +84,24 @@ constexpr struct {
     std::string (*state)();
     void (*tap)();
 } rows[] = {
-    {"Tự động đánh:", flag<&Settings::isAutoAttack>, toggle<&Settings::isAutoAttack>},
-    {"Chuyển mục tiêu:", ModManager::GetSwitchTargetText, cycleTarget},
-    {"Tự động đăng nhập:", flag<&Settings::isAutoLogin>, toggle<&Settings::isAutoLogin>},
-    {"Tự động hồi sinh:", revivalState, cycleRevival},
-    {"Tự động nhặt đồ:", flag<&Settings::isAutoPick>, ModManager::showMenuPick},
-    {"Tự động bơm máu:", flag<&Settings::isAutoHp>, ModManager::showMenuHp},
-    {"Tự động bơm mana:", flag<&Settings::isAutoMp>, ModManager::showMenuMp},
-    {"Tự động lên thú cưỡi:", flag<&Settings::isAutoMount>, ModManager::showMenuMount},
-    {"Tự động bán khi đầy:", flag<&Settings::isAutoSell>, ModManager::showMenuAutoSell},
-    {"Cho pet ăn:", flag<&Settings::isAutoFeedPet>, ModManager::showMenuFeedPet},
-    {"Tốc độ game:", [] { return " " + ModManager::GetSpeedText(); }, cycleSpeed},
-    {"Giữ sáng màn hình:", flag<&Settings::isKeepScreen>, toggleKeepScreen},
-    {"Tự vào khu 2:", [] { return ModManager::Flag(AutoZone2::Enabled()); }, AutoZone2::ShowMenu},
-    {"Giới hạn FPS:", [] { return " " + std::to_string(FrameRateSettings::Limit()); },
+    {texts::attack, flag<&Settings::isAutoAttack>, toggle<&Settings::isAutoAttack>},
+    {texts::switchTarget, ModManager::GetSwitchTargetText, cycleTarget},
+    {texts::login, flag<&Settings::isAutoLogin>, toggle<&Settings::isAutoLogin>},
+    {texts::revive, revivalState, cycleRevival},
+    {texts::pick, flag<&Settings::isAutoPick>, ModManager::showMenuPick},
+    {texts::health, flag<&Settings::isAutoHp>, ModManager::showMenuHp},
+    {texts::mana, flag<&Settings::isAutoMp>, ModManager::showMenuMp},
+    {texts::mount, flag<&Settings::isAutoMount>, ModManager::showMenuMount},
+    {texts::sell, flag<&Settings::isAutoSell>, ModManager::showMenuAutoSell},
+    {texts::feedPet, flag<&Settings::isAutoFeedPet>, ModManager::showMenuFeedPet},
+    {texts::speed, [] { return " " + ModManager::GetSpeedText(); }, cycleSpeed},
+    {texts::keepScreen, flag<&Settings::isKeepScreen>, toggleKeepScreen},
+    {texts::paidArea, [] { return ModManager::Flag(AutoZone2::Enabled()); }, AutoZone2::ShowMenu},
+    {texts::frameRate, [] { return " " + std::to_string(FrameRateSettings::Limit()); },
      FrameRateSettings::ShowMenu},
-    {"Tự dùng Lửa Thiêng:", flag<&Settings::isAutoSacredFire>, toggle<&Settings::isAutoSacredFire>},
-    {"Tự dùng Bình dầu (cấp 3):", flag<&Settings::isAutoSacredOil>, toggle<&Settings::isAutoSacredOil>},
-    {"» MENU TIỆN ÍCH «", [] { return std::string(); }, showUtilityMenu},
+    {texts::sacredFire, flag<&Settings::isAutoSacredFire>, toggle<&Settings::isAutoSacredFire>},
+    {texts::sacredOil, flag<&Settings::isAutoSacredOil>, toggle<&Settings::isAutoSacredOil>},
+    {texts::utilityMenu, [] { return std::string(); }, showUtilityMenu},
 };
 
 // --- where everything lies, logical pixels ---
@@ -266,8 +269,8 @@ void ModMenuUI::Paint(mGraphics& g) {
     if (!isOnGameScreen() || GameCanvas::front() < GameCanvas::Front::ModPanel) return;
     GameCanvas::resetTrans(g);
     if (isShow()) return paintPanel(g);
-    paintButton(g, modButton, "MOD", mFont::tahoma_7b_yellow, host::Color::fromRgb(0xFFEB04));
-    paintButton(g, utilityButton, "TIỆN ÍCH", mFont::tahoma_7b_white, {});
+    paintButton(g, modButton, texts::mod, mFont::tahoma_7b_yellow, host::Color::fromRgb(0xFFEB04));
+    paintButton(g, utilityButton, texts::utilities, mFont::tahoma_7b_white, {});
 }
 
 void ModMenuUI::paintPanel(mGraphics& g) {
@@ -277,7 +280,7 @@ void ModMenuUI::paintPanel(mGraphics& g) {
     const Box box = view();
     AvMain::paintDialog(g, x, y, width, height(), 0);
     AvMain::paintDialogNew(g, x, y, width, height(), 0);
-    mFont::tahoma_7b_brown.drawString(g, "MENU MOD", x + width / 2, y + 10, mFont::CENTER);
+    mFont::tahoma_7b_brown.drawString(g, texts::panel, x + width / 2, y + 10, mFont::CENTER);
     g.setColor(boxColor);
     g.fillRect(x + 7, box.y, 216, box.h);
     g.setColor(frameColor);

@@ -28,6 +28,7 @@
 #include "platform/newinput.h"
 #include "skills/MainListSkill.h"
 #include "skills/Skill.h"
+#include "texts/AutoTexts.h"
 #include "texts/T.h"
 #include "world/Player.h"
 
@@ -347,12 +348,12 @@ void SkillWheel::ShowSlots() {
     for (int slot = 0; slot < Count; ++slot) {
         Ref<Skill> skill = MainListSkill::getSkillFormId(Slots()[slot]);
         Ref<MainItem> potion = potionOn(slot);
-        const std::string content = potion ? potion->itemName : skill ? skill->name : "Trống";
-        items.addElement(
-            make<iCommand>("Ô " + std::to_string(slot + 1) + ": " + content, [slot] { ShowChoices(slot); }));
+        const std::string content = potion ? potion->itemName : skill ? skill->name : SkillWheelTexts::nothing;
+        items.addElement(make<iCommand>(SkillWheelTexts::slot + std::to_string(slot + 1) + ": " + content,
+                                        [slot] { ShowChoices(slot); }));
     }
-    items.addElement(make<iCommand>("Đóng", [] {}));
-    ModManager::OpenMenu(items, "GÁN 10 SKILL");
+    items.addElement(make<iCommand>(ModTexts::close, [] {}));
+    ModManager::OpenMenu(items, SkillWheelTexts::menu);
 }
 
 void SkillWheel::ShowChoices(int slot) {
@@ -360,9 +361,9 @@ void SkillWheel::ShowChoices(int slot) {
     for (const auto& skill : TabSkillsNew::vecPaintSkill())
         if (IsUsableSkill(skill->Id))
             items.addElement(make<iCommand>(skill->name, [slot, id = skill->Id] { assign(slot, id); }));
-    items.addElement(make<iCommand>("Để trống ô", [slot] { assign(slot, empty); }));
-    items.addElement(make<iCommand>("Quay lại", ShowSlots));
-    ModManager::OpenMenu(items, "SKILL CHO Ô " + std::to_string(slot + 1));
+    items.addElement(make<iCommand>(SkillWheelTexts::leaveEmpty, [slot] { assign(slot, empty); }));
+    items.addElement(make<iCommand>(ModTexts::back, ShowSlots));
+    ModManager::OpenMenu(items, SkillWheelTexts::choiceFor + std::to_string(slot + 1));
 }
 
 // A skill is in one slot at most.
@@ -438,9 +439,10 @@ void paintAutoButton(mGraphics& g) {
     host::Rect bounds{float(box.x), float(box.y), float(box.w), float(box.h)};
     AvMain::paintDialog(g, box.x, box.y, box.w, box.h, 1);
     if (ModManager::isAutoAttack())
-        GameButtonLabel::Paint("AUTO: BẬT", bounds, mFont::tahoma_7_yellow, host::Color::fromRgb(0xFFEB04));
+        GameButtonLabel::Paint(SkillWheelTexts::attackOn, bounds, mFont::tahoma_7_yellow,
+                               host::Color::fromRgb(0xFFEB04));
     else
-        GameButtonLabel::Paint("AUTO: TẮT", bounds, mFont::tahoma_7_white, {});
+        GameButtonLabel::Paint(SkillWheelTexts::attackOff, bounds, mFont::tahoma_7_white, {});
 }
 
 void paintGear(mGraphics& g) {

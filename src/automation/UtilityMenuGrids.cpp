@@ -10,10 +10,13 @@
 #include "items/TypedAmount.h"
 #include "net/GlobalService.h"
 #include "social/MainClan.h"
+#include "texts/AutoTexts.h"
 #include "texts/T.h"
 #include "world/Player.h"
 
 namespace duskhold {
+
+namespace texts = UtilityTexts;
 
 namespace {
 
@@ -66,9 +69,9 @@ Button page(const char* label, void (UtilityMenu::*show)(), Color color = Color:
     return {label, color, [=] { (*UtilityMenu::gI().*show)(); }};
 }
 
-Button back() { return page("Quay lại", &UtilityMenu::showMenu); }
+Button back() { return page(ModTexts::back, &UtilityMenu::showMenu); }
 Button close() {
-    return {"Đóng", Color::RED, [] { UtilityMenu::gI()->Close(); }};
+    return {ModTexts::close, Color::RED, [] { UtilityMenu::gI()->Close(); }};
 }
 
 // --- the clan ---
@@ -84,7 +87,7 @@ Button forClan(const char* label, std::function<void()> action, Color color = Co
                 turnTo(ZORO);
                 if (isInClan()) return action();
                 UtilityMenu::gI()->Close();
-                GameCanvas::start_Ok_Dialog("Bạn chưa gia nhập bang hội!");
+                GameCanvas::start_Ok_Dialog(texts::noClan);
             }};
 }
 
@@ -94,7 +97,7 @@ void openClanChest() {
 }
 
 void askForDonation(int kind, const char* prompt, const char* name) {
-    auto give = make<iCommand>("Góp", [=] {
+    auto give = make<iCommand>(texts::give, [=] {
         Ref<InputDialog> input = GameCanvas::currentDialog().as<InputDialog>();
         const std::optional<int> amount = typedAmount(input ? input->getText() : "", INT32_MAX);
         if (!amount) return GameCanvas::start_Ok_Dialog(T().nhapsai);
@@ -109,75 +112,76 @@ void askForDonation(int kind, const char* prompt, const char* name) {
 // --- the grids ---
 
 void UtilityMenu::showMenu() {
-    setGrid({service("Cửa hàng", LISA, 0, Color::BOLD),
-             page("Trang bị", &UtilityMenu::showMenuShopEquip, Color::BOLD), service("Pháp sư", MAGE, 1),
-             service("Cường hóa", MAGE, 0), service("Chuyển hóa", MAGE, 2), service("Khảm ngọc", MAGE, 12),
-             service("Hợp ngọc", MAGE, 11), service("Đục lỗ", MAGE, 13), service("Rương đồ", TITUS, 0),
-             forClan("Kho bang", [this] { showMenuClan(); }), page("Chuồng thú", &UtilityMenu::showMenuPet),
-             page("Mề đay", &UtilityMenu::showMenuMedal), page("Tất cả NPC", &UtilityMenu::showMenuAllNPC),
+    setGrid({service(texts::shop, LISA, 0, Color::BOLD),
+             page(texts::equipment, &UtilityMenu::showMenuShopEquip, Color::BOLD), service(texts::mage, MAGE, 1),
+             service(texts::upgrade, MAGE, 0), service(texts::transfer, MAGE, 2),
+             service(texts::setGems, MAGE, 12), service(texts::joinGems, MAGE, 11),
+             service(texts::drill, MAGE, 13), service(texts::chest, TITUS, 0),
+             forClan(texts::clanStore, [this] { showMenuClan(); }), page(texts::stable, &UtilityMenu::showMenuPet),
+             page(texts::medals, &UtilityMenu::showMenuMedal), page(texts::allNpcs, &UtilityMenu::showMenuAllNPC),
              close()},
-            "MENU TIỆN ÍCH");
+            texts::menu);
     if (GameCanvas::currentDialog() != this) open();
 }
 
 void UtilityMenu::showMenuShopEquip() {
-    constexpr const char* clothes[] = {"Áo Quần CB", "Áo Quần ST", "Áo Quần PS", "Áo Quần XT"};
-    constexpr const char* weapons[] = {"Vũ Khí CB", "Vũ Khí ST", "Vũ Khí PS", "Vũ Khí XT"};
+    constexpr const char* clothes[] = {texts::clothesCB, texts::clothesST, texts::clothesPS, texts::clothesXT};
+    constexpr const char* weapons[] = {texts::weaponsCB, texts::weaponsST, texts::weaponsPS, texts::weaponsXT};
     turnTo(DOUBAR);
     std::vector<Button> items;
     for (int clazz = 0; clazz < 4; ++clazz) items.push_back(service(clothes[clazz], DOUBAR, clazz));
     for (int clazz = 0; clazz < 4; ++clazz) items.push_back(service(weapons[clazz], HAMMER, clazz));
     Ref<Player> player = GameScreen::player();
     for (const Button& item :
-         {service("Chế tạo TT", HAMMER, 4), service("Nâng cấp TT", HAMMER, 5), talk("NPC Doubar", DOUBAR),
-          talk("NPC Hammer", HAMMER), service("Đồ theo phái", DOUBAR, player ? player->clazz : 0, Color::BOLD),
-          back(), close()})
+         {service(texts::craft, HAMMER, 4), service(texts::improve, HAMMER, 5), talk(texts::npcDoubar, DOUBAR),
+          talk(texts::npcHammer, HAMMER),
+          service(texts::forOwnClass, DOUBAR, player ? player->clazz : 0, Color::BOLD), back(), close()})
         items.push_back(item);
-    setGrid(items, "CỬA HÀNG TRANG BỊ");
+    setGrid(items, texts::equipmentMenu);
 }
 
 void UtilityMenu::showMenuClan() {
-    setGrid({forClan("Mở kho bang", openClanChest, Color::BOLD),
-             forClan("Góp Vàng", [] { askForDonation(MainClan::GOP_XU, "Nhập số vàng muốn góp:", "Góp Vàng"); }),
-             forClan("Góp Ngọc",
-                     [] { askForDonation(MainClan::GOP_NGOC, "Nhập số lượng ngọc muốn góp:", "Góp Ngọc"); }),
-             talk("Menu Zoro", ZORO), back(), close()},
-            "KHO BANG HỘI");
+    setGrid(
+        {forClan(texts::openClanStore, openClanChest, Color::BOLD),
+         forClan(texts::giveGold, [] { askForDonation(MainClan::GOP_XU, texts::howMuchGold, texts::giveGold); }),
+         forClan(texts::giveGems, [] { askForDonation(MainClan::GOP_NGOC, texts::howManyGems, texts::giveGems); }),
+         talk(texts::menuZoro, ZORO), back(), close()},
+        texts::clanMenu);
 }
 
 void UtilityMenu::showMenuPet() {
     turnTo(PET_KEEPER);
-    setGrid({service("Chuồng thú", PET_KEEPER, 0, Color::BOLD), service("Shop thức ăn", PET_KEEPER, 1),
-             service("Shop trứng", PET_KEEPER, 2), talk("Menu Pet", PET_KEEPER), back(), close()},
-            "CHUỒNG THÚ");
+    setGrid({service(texts::stable, PET_KEEPER, 0, Color::BOLD), service(texts::food, PET_KEEPER, 1),
+             service(texts::eggs, PET_KEEPER, 2), talk(texts::menuPet, PET_KEEPER), back(), close()},
+            texts::stableMenu);
 }
 
 void UtilityMenu::showMenuMedal() {
     turnTo(MAGE);
-    setGrid({service("Nâng cấp", MAGE, 8, Color::BOLD), service("Hợp NL", MAGE, 3), service("Mề đay CB", MAGE, 4),
-             service("Mề đay ST", MAGE, 6), service("Mề đay PS", MAGE, 5), service("Mề đay XT", MAGE, 7),
-             service("Đổi dòng ST", MAGE, 9), service("Đổi % ST", MAGE, 10), talk("Menu Pháp sư", MAGE), back(),
-             close()},
-            "MỀ ĐAY - PHÁP SƯ");
+    setGrid({service(texts::improveMedal, MAGE, 8, Color::BOLD), service(texts::joinMaterials, MAGE, 3),
+             service(texts::medalCB, MAGE, 4), service(texts::medalST, MAGE, 6), service(texts::medalPS, MAGE, 5),
+             service(texts::medalXT, MAGE, 7), service(texts::changeDamage, MAGE, 9),
+             service(texts::changeDamagePercent, MAGE, 10), talk(texts::menuMage, MAGE), back(), close()},
+            texts::medalMenu);
 }
 
 void UtilityMenu::showMenuAllNPC() {
-    setGrid({talk("Pháp Sư", MAGE), talk("Lisa", LISA), talk("Hammer", HAMMER), talk("Doubar", DOUBAR),
-             talk("Titus/Aman", TITUS), talk("Zoro Bang", ZORO), talk("Zulu Tóc", ZULU), talk("Mr Paul Thú", PAUL),
-             talk("Miss Anna", ANNA), talk("Quản lý Pet", PET_KEEPER), talk("Cướp Biển", PIRATE),
-             talk("Lôi Đài", ARENA), talk("BXH", RANKINGS),
-             page("NPC Map", &UtilityMenu::showMenuMapNPC, Color::BOLD),
-             page("Quay lại", &UtilityMenu::showMenu, Color::RED)},
-            "TẤT CẢ NPC");
+    setGrid({talk(texts::npcMage, MAGE), talk(texts::lisa, LISA), talk(texts::hammer, HAMMER),
+             talk(texts::doubar, DOUBAR), talk(texts::titus, TITUS), talk(texts::zoro, ZORO),
+             talk(texts::zulu, ZULU), talk(texts::paul, PAUL), talk(texts::anna, ANNA),
+             talk(texts::petKeeper, PET_KEEPER), talk(texts::pirate, PIRATE), talk(texts::arena, ARENA),
+             talk(texts::rankings, RANKINGS), page(texts::npcsHere, &UtilityMenu::showMenuMapNPC, Color::BOLD),
+             page(ModTexts::back, &UtilityMenu::showMenu, Color::RED)},
+            texts::npcMenu);
 }
 
 void UtilityMenu::showMenuMapNPC() {
     std::vector<Button> items;
     for (const auto& obj : GameScreen::Vecplayers())
         if (obj->typeObject == MainObject::CAT_NPC && !obj->isRemove) items.push_back(talk(obj->name, obj->ID));
-    items.push_back(page("Tất cả NPC", &UtilityMenu::showMenuAllNPC));
-    items.push_back(page("Quay lại", &UtilityMenu::showMenu, Color::RED));
-    setGrid(items, "NPC TRONG MAP");
+    items.push_back(page(texts::allNpcs, &UtilityMenu::showMenuAllNPC));
+    items.push_back(page(ModTexts::back, &UtilityMenu::showMenu, Color::RED));
+    setGrid(items, texts::npcsHereMenu);
 }
 
 } // namespace duskhold

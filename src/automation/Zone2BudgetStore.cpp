@@ -4,19 +4,18 @@
 #include "host/Log.h"
 #include "platform/myReader.h"
 #include "platform/myWriter.h"
+#include "texts/AutoTexts.h"
 
 #include <stdexcept>
 #include <system_error>
 
 namespace duskhold {
 
+namespace texts = PaidAreaTexts;
+
 namespace {
 
 constexpr std::size_t fileSize = 12;
-
-constexpr const char* damaged = "Hạn mức khu 2 bị lỗi, tự thanh toán đã dừng";
-constexpr const char* untrusted = "Không xác minh được hạn mức khu 2";
-constexpr const char* unsaved = "Không lưu được hạn mức khu 2";
 
 // The log hears why, the player only what it means.
 [[noreturn]] void fail(const std::system_error& error, const char* text) {
@@ -48,21 +47,21 @@ Zone2BudgetStore::Spending Zone2BudgetStore::Read(const std::filesystem::path& p
     const int day = isWhole ? in.readInt() : 0;
     if (!isDay(day)) {
         write(path, today, unknown);
-        throw std::runtime_error(isWhole ? untrusted : damaged);
+        throw std::runtime_error(isWhole ? texts::spendingUntrusted : texts::spendingDamaged);
     }
     if (day < today) return {};
     const Spending spending{in.readInt(), in.readInt()};
-    if (spending.buys < 0 || spending.gems < 0 || day > today) throw std::runtime_error(untrusted);
+    if (spending.buys < 0 || spending.gems < 0 || day > today) throw std::runtime_error(texts::spendingUntrusted);
     return spending;
 } catch (const std::system_error& error) {
-    fail(error, untrusted);
+    fail(error, texts::spendingUntrusted);
 }
 
 void Zone2BudgetStore::Save(const std::filesystem::path& path, int day, Spending spending) try {
     write(path, day, spending);
-    if (Read(path, day) != spending) throw std::runtime_error(unsaved);
+    if (Read(path, day) != spending) throw std::runtime_error(texts::spendingUnsaved);
 } catch (const std::system_error& error) {
-    fail(error, unsaved);
+    fail(error, texts::spendingUnsaved);
 }
 
 } // namespace duskhold

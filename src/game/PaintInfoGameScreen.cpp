@@ -8,6 +8,7 @@
 #include "platform/MobileMovementControls.h"
 #include "platform/mFont.h"
 #include "skills/FrameImage.h"
+#include "texts/ClientTexts.h"
 
 #include <algorithm>
 
@@ -88,7 +89,7 @@ void PaintInfoGameScreen::loadImagePointer() {
 }
 
 void PaintInfoGameScreen::paintinfo18plush(mGraphics& g) {
-    constexpr std::string_view warning = "18+ Chơi quá 180 phút mỗi ngày sẽ hại sức khỏe.";
+    constexpr std::string_view warning = HealthTexts::warning;
     constexpr int besidePlayer = 110, height = 12, black = 0;
     if (paint18plush() != 1) return;
     GameCanvas::resetTrans(g);

@@ -10,11 +10,14 @@
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "tabs/TabInput.h"
+#include "texts/AutoTexts.h"
 
 #include <algorithm>
 #include <array>
 
 namespace duskhold {
+
+namespace texts = AutoUpgradeTexts;
 
 namespace {
 
@@ -24,10 +27,10 @@ enum Row { TARGET, CHARM, CHARM_FROM, CURRENCY, ROWS };
 
 std::string valueOf(int row) {
     switch (row) {
-    case TARGET: return "Cấp mục tiêu: +" + std::to_string(Workshop::autoTargetTier());
-    case CHARM: return "Loại bùa: " + Workshop::getCharmName(Workshop::autoCharmType());
-    case CHARM_FROM: return "Dùng bùa từ: +" + std::to_string(Workshop::autoCharmFromTier());
-    default: return Workshop::autoCurrency() ? "Loại tiền: Ngọc" : "Loại tiền: Vàng";
+    case TARGET: return texts::target + std::to_string(Workshop::autoTargetTier());
+    case CHARM: return texts::charm + Workshop::getCharmName(Workshop::autoCharmType());
+    case CHARM_FROM: return texts::charmFrom + std::to_string(Workshop::autoCharmFromTier());
+    default: return Workshop::autoCurrency() ? texts::payGems : texts::payGold;
     }
 }
 
@@ -77,7 +80,7 @@ void DialogAutoRebuild::Change(int row, int delta) {
 
 void DialogAutoRebuild::StartOrStop() {
     if (Workshop::isAutoRebuilding())
-        Workshop::stopAutoRebuild("Đã dừng tự động cường hóa.");
+        Workshop::stopAutoRebuild(texts::stopped);
     else
         Workshop::startAutoRebuild();
 }
@@ -131,15 +134,15 @@ void DialogAutoRebuild::paint(mGraphics& g) {
     GameCanvas::resetTrans(g);
     paintBox(g, {xDia, yDia, wDia, hDia}, box, edge);
     int middle = xDia + wDia / 2;
-    mFont::tahoma_7b_yellow.drawString(g, "CÀI ĐẶT TỰ ĐỘNG CƯỜNG HÓA", middle, yDia + 8, mFont::CENTER);
+    mFont::tahoma_7b_yellow.drawString(g, texts::menu, middle, yDia + 8, mFont::CENTER);
     Ref<MainItem> piece = Workshop::itemRe();
     std::string title =
-        piece ? piece->itemNameExcludeLv + " (+" + std::to_string(piece->tier) + ")" : "Chưa đặt trang bị";
+        piece ? piece->itemNameExcludeLv + " (+" + std::to_string(piece->tier) + ")" : texts::nothingLaidIn;
     mFont::tahoma_7_white.drawString(g, title, middle, yDia + 28, mFont::CENTER);
     for (int i = 0; i < ROWS; ++i)
         paintBox(g, row(i), i == selectedRow ? selected : plain, rowEdge, "<  " + valueOf(i) + "  >");
-    paintBox(g, startButton(), start, buttonEdge, Workshop::isAutoRebuilding() ? "Dừng Auto" : "Bắt đầu");
-    paintBox(g, closeButton(), plain, buttonEdge, "Đóng");
+    paintBox(g, startButton(), start, buttonEdge, Workshop::isAutoRebuilding() ? texts::end : texts::begin);
+    paintBox(g, closeButton(), plain, buttonEdge, ModTexts::close);
 }
 
 } // namespace duskhold

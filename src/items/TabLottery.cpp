@@ -11,6 +11,7 @@
 #include "platform/CRes.h"
 #include "platform/mImage.h"
 #include "skills/EffectEnd.h"
+#include "texts/AutoTexts.h"
 #include "texts/T.h"
 
 #include <algorithm>
@@ -67,7 +68,8 @@ void TabLottery::setButtons() {
             buttons.addElement(playButton(T().choitiep));
         }
     }
-    buttons.addElement(button(std::string("Auto: ") + (autoEnabled ? "BẬT" : "TẮT"), &TabLottery::switchAuto));
+    buttons.addElement(button(std::string(AutoLotteryTexts::state) + (autoEnabled ? ModTexts::on : ModTexts::off),
+                              &TabLottery::switchAuto));
     setListCmd(buttons);
     if (longwidth() > 0) return;
     // Without a side panel they stand at the lower edge.
@@ -86,7 +88,7 @@ void TabLottery::layOut() {
 
 // The page stays as it is until the server has answered.
 void TabLottery::play() {
-    if (idSelect < 0) return GameCanvas::addInfoChar("Hãy chọn phần thưởng trước.");
+    if (idSelect < 0) return GameCanvas::addInfoChar(AutoLotteryTexts::chooseFirst);
     GlobalService::request_LotteryItems(PLAY, idSelect);
 }
 

@@ -9,6 +9,7 @@
 #include "net/Session_ME.h"
 #include "platform/CRes.h"
 #include "platform/mSystem.h"
+#include "texts/AutoTexts.h"
 #include "world/MainObject.h"
 
 namespace duskhold {
@@ -31,7 +32,7 @@ bool TabLottery::HasAutoTicket() const {
 }
 
 void TabLottery::switchAuto() {
-    if (!autoEnabled && idSelect < 0) return GameCanvas::addInfoChar("Hãy chọn phần thưởng trước.");
+    if (!autoEnabled && idSelect < 0) return GameCanvas::addInfoChar(AutoLotteryTexts::chooseFirst);
     autoEnabled = !autoEnabled;
     autoAt = mSystem::currentTimeMillis() + pause;
     bool isAnswerDue = stage == Opened && luckyNumber == none, isPlaying = stage > Rewards && stage < Opened;
@@ -42,7 +43,7 @@ void TabLottery::switchAuto() {
 void TabLottery::StopAuto(const std::string& reason) {
     autoEnabled = false;
     setButtons();
-    GameCanvas::addInfoChar("Auto mở ly: " + reason);
+    GameCanvas::addInfoChar(AutoLotteryTexts::title + reason);
 }
 
 void TabLottery::CheckAutoContext() {
@@ -55,13 +56,13 @@ void TabLottery::CheckAutoContext() {
 void TabLottery::UpdateAuto() {
     if (!autoEnabled) return;
     int64_t now = mSystem::currentTimeMillis();
-    if (autoDeadline > 0 && now >= autoDeadline) return StopAuto("dừng vì chưa nhận được phản hồi.");
+    if (autoDeadline > 0 && now >= autoDeadline) return StopAuto(AutoLotteryTexts::noAnswer);
     bool isCovered = GameCanvas::currentDialog() || GameCanvas::subDialog() || GameCanvas::menu2()->isShowMenu;
     if (isCovered || now < autoAt) return;
-    if (idSelect < 0) return StopAuto("hãy chọn phần thưởng.");
+    if (idSelect < 0) return StopAuto(AutoLotteryTexts::noChoice);
     bool isOver = stage == Rewards || (stage == Opened && luckyNumber != none);
     if (isOver && autoDeadline == 0) {
-        if (!HasAutoTicket()) return StopAuto("đã hết vé.");
+        if (!HasAutoTicket()) return StopAuto(AutoLotteryTexts::noTickets);
         autoDeadline = now + patience;
         play();
     } else if (stage == Ready) {

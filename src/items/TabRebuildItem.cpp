@@ -11,6 +11,7 @@
 #include "items/TabScreenNew.h"
 #include "platform/mFont.h"
 #include "skills/EffectEnd.h"
+#include "texts/AutoTexts.h"
 #include "texts/T.h"
 #include "world/MainObject.h"
 
@@ -226,7 +227,7 @@ bool TabRebuildItem::canWork() const {
 void TabRebuildItem::placeButtons() {
     Commands buttons;
     cmdHoiDap->caption = typeRebuild == TYPE_REBUILD_WING && !itemWing() ? T().taoCanh : T().*kind().caption;
-    cmdAutoDap->caption = isAutoRebuilding() ? "Dừng" : "Auto";
+    cmdAutoDap->caption = isAutoRebuilding() ? AutoUpgradeTexts::stop : AutoUpgradeTexts::start;
     cmdView->caption = isShow ? T().close : T().info;
     bool isFloating = longwidth() == 0;
     if (canWork() && !isBeginEff()) buttons.addElement(cmdHoiDap);

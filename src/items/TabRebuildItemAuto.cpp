@@ -11,11 +11,14 @@
 #include "items/TabScreenNew.h"
 #include "net/GlobalService.h"
 #include "net/Session_ME.h"
+#include "texts/AutoTexts.h"
 #include "world/Player.h"
 
 #include <algorithm>
 
 namespace duskhold {
+
+namespace texts = AutoUpgradeTexts;
 
 PerTab<bool> TabRebuildItem::isAutoRebuilding;
 PerTab<int> TabRebuildItem::autoTargetTier{11}, TabRebuildItem::autoCharmType{13},
@@ -41,10 +44,10 @@ PerTab<Run> run;
 
 std::string TabRebuildItem::getCharmName(int type) {
     switch (type) {
-    case 4: return "Cỏ 4 lá";
-    case 13: return "Đá may mắn";
-    case 14: return "Đá 3 màu";
-    default: return "Không dùng";
+    case 4: return texts::clover;
+    case 13: return texts::luckyStone;
+    case 14: return texts::colouredStone;
+    default: return texts::noCharm;
     }
 }
 
@@ -54,10 +57,10 @@ void TabRebuildItem::startAutoRebuild() {
     constexpr int delay = 300;
     Ref<TabRebuildItem> page = currentInstance().lock();
     if (!page || page->typeRebuild != TYPE_REBUILD || !itemRe())
-        return GameCanvas::start_Ok_Dialog("Vui lòng đặt trang bị cần cường hóa vào trước!");
+        return GameCanvas::start_Ok_Dialog(texts::layInFirst);
     autoTargetTier() = std::clamp(autoTargetTier(), 1, highestTier);
     if (itemRe()->tier >= autoTargetTier())
-        return GameCanvas::start_Ok_Dialog("Trang bị đã đạt cấp +" + std::to_string(itemRe()->tier) + "!");
+        return GameCanvas::start_Ok_Dialog(texts::alreadyAt + std::to_string(itemRe()->tier) + "!");
     constexpr int charms[] = {4, 13, 14};
     if (!std::ranges::count(charms, autoCharmType())) autoCharmType() = 0;
     run() = {.equipment = itemRe()->Id, .next = GameCanvas::timeNow() + delay};
@@ -76,8 +79,7 @@ void TabRebuildItem::UpdateAutoContext() {
     bool isOpen = page && page->isShown();
     if (isBeginEff() && !isOpen) finish();
     if (!isAutoRebuilding()) return;
-    if (!isOpen || !Session_ME::connected())
-        return stopAutoRebuild("Đã dừng tự động cường hóa khi rời màn hình hoặc mất kết nối.");
+    if (!isOpen || !Session_ME::connected()) return stopAutoRebuild(texts::pageLeft);
 
     Run& now = run();
     if (!now.retry || GameCanvas::timeNow() < now.retry) return;
@@ -93,11 +95,10 @@ void TabRebuildItem::UpdateAutoRebuild() {
     constexpr int patience = 10'000;
     if (!isAutoRebuilding()) return;
     const Run& now = run();
-    if (!Session_ME::connected()) return stopAutoRebuild("Mất kết nối, đã dừng tự động cường hóa.");
+    if (!Session_ME::connected()) return stopAutoRebuild(texts::connectionLost);
     if (now.retry) return;
     if (now.awaited != ANSWERED) {
-        if (GameCanvas::timeNow() - now.requested > patience)
-            stopAutoRebuild("Máy chủ chưa phản hồi, đã dừng tự động cường hóa.");
+        if (GameCanvas::timeNow() - now.requested > patience) stopAutoRebuild(texts::noAnswer);
         return;
     }
     if (!isBeginEff() && GameCanvas::timeNow() >= now.next) doAutoRebuildStep();
@@ -105,41 +106,40 @@ void TabRebuildItem::UpdateAutoRebuild() {
 
 void TabRebuildItem::doAutoRebuildStep() {
     refresh(itemRe); // the bag may have heard of the last result later than the page
-    if (itemRe() && itemRe()->Id != run().equipment)
-        return stopAutoRebuild("Đã đổi trang bị, dừng tự động cường hóa.");
+    if (itemRe() && itemRe()->Id != run().equipment) return stopAutoRebuild(texts::pieceChanged);
     if (std::string reason = GetAutoRebuildStopReason(); !reason.empty()) return stopAutoRebuild(reason);
 
     int charm = autoCharmType();
     if (charm && itemRe()->tier >= autoCharmFromTier()) {
         Ref<MainItem> inBag = Item::getItemInventory(MainObject::CAT_MATERIAL, charm);
         if (!inBag || inBag->numPotion < 1)
-            return stopAutoRebuild("Đã hết " + getCharmName(charm) + " trong hành trang!");
+            return stopAutoRebuild(texts::usedUp + getCharmName(charm) + texts::inBag);
         if (isLucky() && inBag->isSame(itemDaMayMan())) return SendAutoRequest(UPGRADE, itemRe());
         layIn(itemDaMayMan, inBag);
         return SendAutoRequest(LAY_IN, inBag);
     }
     if (!isLucky()) return SendAutoRequest(UPGRADE, itemRe());
-    if (!itemDaMayMan()) return stopAutoRebuild("Không xác định được bùa đang dùng.");
+    if (!itemDaMayMan()) return stopAutoRebuild(texts::unknownCharm);
     SendAutoRequest(TAKE_OUT, itemDaMayMan());
 }
 
 std::string TabRebuildItem::GetAutoRebuildStopReason() {
-    if (!itemRe()) return "Không tìm thấy trang bị.";
+    if (!itemRe()) return texts::noPiece;
     int tier = itemRe()->tier;
-    if (tier >= autoTargetTier()) return "Cường hóa thành công! Đã đạt cấp +" + std::to_string(tier) + "!";
-    if (tier < 0 || tier >= highestTier) return "Trang bị đã đạt cấp tối đa (+15)!";
+    if (tier >= autoTargetTier()) return texts::reached + std::to_string(tier) + "!";
+    if (tier < 0 || tier >= highestTier) return texts::highest;
     const DataRebuildItem* price = priceOf(*itemRe());
-    if (!price) return "Chưa nhận dữ liệu cường hóa.";
+    if (!price) return texts::noPrices;
     for (std::size_t i = 0; i < price->mValue.size(); ++i) {
         int needed = price->mValue[i];
         bool isThere =
             i < idMaterial().size() && Item::countInventory(MainObject::CAT_MATERIAL, idMaterial()[i]) >= needed;
-        if (needed > 0 && !isThere) return "Thiếu nguyên liệu cường hóa!";
+        if (needed > 0 && !isThere) return texts::noMaterials;
     }
     Ref<Player> player = GameScreen::player();
-    if (!player) return "Chưa vào game.";
-    if (autoCurrency() == 0 && player->coin < price->priceCoin) return "Không đủ vàng để cường hóa!";
-    if (autoCurrency() != 0 && player->gold < price->priceGold) return "Không đủ ngọc để cường hóa!";
+    if (!player) return texts::notInGame;
+    if (autoCurrency() == 0 && player->coin < price->priceCoin) return texts::noGold;
+    if (autoCurrency() != 0 && player->gold < price->priceGold) return texts::noGems;
     return "";
 }
 
@@ -165,8 +165,7 @@ void TabRebuildItem::OnAutoRebuildResponse(int step) {
     constexpr int refused = 3, emptied = 6, pause = 600;
     if (!isAutoRebuilding()) return;
     Run& now = run();
-    if (step == emptied || (step == refused && !now.retry))
-        return stopAutoRebuild("Máy chủ từ chối hoặc trang bị đã được lấy ra.");
+    if (step == emptied || (step == refused && !now.retry)) return stopAutoRebuild(texts::refused);
     // Each answer ends the wait for its own request only: the next one costs money.
     if (step != now.awaited) return;
     now.awaited = ANSWERED;

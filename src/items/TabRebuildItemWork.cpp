@@ -11,6 +11,7 @@
 #include "items/DialogAutoRebuild.h"
 #include "items/MainItem.h"
 #include "net/GlobalService.h"
+#include "texts/AutoTexts.h"
 #include "texts/T.h"
 
 namespace duskhold {
@@ -35,7 +36,7 @@ Ref<iCommand> TabRebuildItem::command(const std::string& caption, std::function<
     return make<iCommand>(caption, [page = Weak<TabRebuildItem>(this), work = std::move(work)] {
         Ref<TabRebuildItem> self = page.lock();
         if (!self) return;
-        if (isAutoRebuilding()) stopAutoRebuild("Đã dừng tự động cường hóa để thao tác thủ công.");
+        if (isAutoRebuilding()) stopAutoRebuild(AutoUpgradeTexts::stoppedForHand);
         work(*self);
     });
 }
@@ -131,7 +132,7 @@ void TabRebuildItem::showInfo() { isShow = !isShow && hasInfo(); }
 
 void TabRebuildItem::askForAuto() {
     GameCanvas::menu2()->doCloseMenu();
-    if (isAutoRebuilding()) return stopAutoRebuild("Đã dừng tự động cường hóa.");
+    if (isAutoRebuilding()) return stopAutoRebuild(AutoUpgradeTexts::stopped);
     currentInstance() = this;
     DialogAutoRebuild::show();
 }

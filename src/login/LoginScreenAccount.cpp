@@ -18,6 +18,7 @@
 #include "platform/Text.h"
 #include "skills/ImageEffect.h"
 #include "skills/ImageEffectAuto.h"
+#include "texts/ClientTexts.h"
 #include "texts/T.h"
 
 namespace duskhold {
@@ -60,7 +61,7 @@ bool isServiceTyped() {
 } // namespace
 
 void LoginScreen::login(const Account& account, int character, int area) {
-    if (isServiceTyped()) return GameCanvas::start_Ok_Dialog("Da doi ip thanh cong");
+    if (isServiceTyped()) return GameCanvas::start_Ok_Dialog(LoginTexts::serverChanged);
     sent() = account;
     MsgDialog::isAutologin() = isGoingIntoGame() = false;
     GlobalService::login(account.user, account.password, std::string(GameMidlet::version), "0", "0", "0",
@@ -148,7 +149,7 @@ void LoginScreen::doClearAndReloadData() {
     ImageEffect::removeAll();
     ImageEffectAuto::removeAll();
     if (!isForgotten || !isSwept || !isDeleted) throw std::runtime_error("some of the data could not be deleted");
-    GameCanvas::start_Ok_Dialog("Đã xóa dữ liệu, vui lòng mở lại game để tải lại dữ liệu.");
+    GameCanvas::start_Ok_Dialog(LoginTexts::cleared);
 }
 
 } // namespace duskhold

@@ -14,10 +14,13 @@
 #include "platform/mSound.h"
 #include "tabs/ClientSlot.h"
 #include "tabs/TabInput.h"
+#include "texts/ClientTexts.h"
 
 #include <algorithm>
 
 namespace duskhold {
+
+namespace texts = LoginTexts;
 
 PerTab<bool> LoginSettingDialog::isShowSetting;
 
@@ -54,18 +57,17 @@ struct Panel {
     Box close() const { return {box.x + (box.w - 76) / 2, box.y + box.h - 30, 76, 22}; }
 };
 
-// The panel's texts are Vietnamese in every language.
 struct Choice {
     const char* label;
     bool (*isOn)();
     void (*toggle)();
 };
 const std::array<Choice, rows> choices{{
-    {"Tắt âm thanh nền (nhạc)", [] { return !mSound::isMusic(); },
+    {texts::muteMusic, [] { return !mSound::isMusic(); },
      [] { mSound::setSwitches(!mSound::isMusic(), mSound::isSound()); }},
-    {"Tắt âm thanh hiệu ứng", [] { return !mSound::isSound(); },
+    {texts::muteSounds, [] { return !mSound::isSound(); },
      [] { mSound::setSwitches(mSound::isMusic(), !mSound::isSound()); }},
-    {"Dùng ảnh x1 (nhẹ hơn)", [] { return ResourceQuality::WantedLow(); },
+    {texts::smallPictures, [] { return ResourceQuality::WantedLow(); },
      [] { ResourceQuality::SetWantedLow(!ResourceQuality::WantedLow()); }},
 }};
 
@@ -79,14 +81,14 @@ void ask(const std::string& question, const std::string& yes, std::function<void
             then();
         });
     };
-    Ref<iCommand> no = command("Hủy", std::move(refuse));
+    Ref<iCommand> no = command(texts::cancel, std::move(refuse));
     no->isWayOut = true;
     GameCanvas::start_Select_Dialog(question, {command(yes, std::move(act)), no});
 }
 
 void askForScreenSize() {
     ask(
-        "Bạn có muốn thoát game để thay đổi màn hình không?", "Đồng ý",
+        texts::askToExit, texts::agree,
         [] {
             Rms::saveRMSInt("levelScreenDV", isLargeScreen() ? 1 : 0);
             ClientSlot::Logout();
@@ -99,18 +101,18 @@ void clearData() {
         LoginScreen::doClearAndReloadData();
     } catch (const std::exception& error) {
         host::logError(std::string("ClearData ex: ") + error.what());
-        GameCanvas::start_Ok_Dialog("Đã xảy ra lỗi khi xóa dữ liệu.");
+        GameCanvas::start_Ok_Dialog(texts::notCleared);
     }
 }
 
 void askToClearData() {
-    std::string question = "Bạn có chắc chắn muốn xóa toàn bộ dữ liệu tạm không?";
+    std::string question = texts::askToClear;
     Account account = LoginScreen::accountForRelogin();
     if (account.isAutomatic())
-        question += "\nTài khoản Chơi Mới trên máy này cũng bị xóa và không lấy lại được.";
+        question += texts::losesNewAccount;
     else if (!account.isEmpty())
-        question += "\nTài khoản \"" + account.user + "\" lưu trên máy này cũng bị xóa.";
-    ask(question, "Xóa", clearData, [] {});
+        question += texts::losesAccount + account.user + texts::losesAccountEnd;
+    ask(question, texts::clear, clearData, [] {});
 }
 
 void useClick() { GameCanvas::isPointerClick() = GameCanvas::isPointerSelect() = false; }
@@ -164,9 +166,9 @@ void paintCorners(mGraphics& g) {
     g.fillRect(12, bottom - 18, 8, 8);
     g.setColor(hub);
     g.fillRect(15, bottom - 15, 2, 2);
-    mFont::tahoma_7b_white.drawString(g, "Cài đặt", 46, bottom - 21, mFont::CENTER);
+    mFont::tahoma_7b_white.drawString(g, texts::settings, 46, bottom - 21, mFont::CENTER);
     constexpr int white = 0;
-    AvMain::FontBorderColor(g, "Xóa dữ liệu", GameCanvas::w() - 40, bottom - 19, mFont::CENTER, white);
+    AvMain::FontBorderColor(g, texts::clearData, GameCanvas::w() - 40, bottom - 19, mFont::CENTER, white);
 }
 
 void paintPanel(mGraphics& g) {
@@ -179,7 +181,7 @@ void paintPanel(mGraphics& g) {
     g.fillRect(box.x + 4, box.y + 4, box.w - 8, box.h - 8);
     AvMain::paintDialog(g, box.x, box.y, box.w, box.h, 0);
     AvMain::paintDialogNew(g, box.x, box.y, box.w, box.h, 0);
-    mFont::tahoma_7b_brown.drawString(g, "Cài đặt", box.x + box.w / 2, box.y + 8, mFont::CENTER);
+    mFont::tahoma_7b_brown.drawString(g, texts::settings, box.x + box.w / 2, box.y + 8, mFont::CENTER);
 
     Box inner = panel.inner();
     g.setColor(wood);
@@ -195,8 +197,8 @@ void paintPanel(mGraphics& g) {
     g.fillRect(box.x + 14, panel.separator(), box.w - 28, 1);
     g.setColor(0x8A7C6E);
     g.fillRect(box.x + 14, panel.separator() + 1, box.w - 28, 1);
-    paintButton(g, panel.screenSize(), isLargeScreen() ? "Màn hình nhỏ" : "Màn hình lớn");
-    paintButton(g, panel.close(), "Đóng");
+    paintButton(g, panel.screenSize(), isLargeScreen() ? texts::smallScreen : texts::largeScreen);
+    paintButton(g, panel.close(), texts::close);
 }
 
 bool isLoginScreen() { return GameCanvas::currentScreen() == GameCanvas::login(); }

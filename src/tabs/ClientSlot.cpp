@@ -12,6 +12,7 @@
 #include "platform/ipKeyboard.h"
 #include "tabs/FiveTabHost.h"
 #include "tabs/TabInput.h"
+#include "texts/ClientTexts.h"
 #include "world/Player.h"
 
 namespace duskhold {
@@ -34,10 +35,10 @@ void ClientSlot::Activate() {
 }
 
 std::string ClientSlot::Status() {
-    if (!GameCanvas::login()) return "Đang mở";
-    if (!Session_ME::connected()) return "Đăng nhập";
+    if (!GameCanvas::login()) return TabTexts::isOpening;
+    if (!Session_ME::connected()) return TabTexts::isLoggedOut;
     Ref<Player> player = GameScreen::player();
-    return player && player->ID > 0 ? player->name : "Đã kết nối";
+    return player && player->ID > 0 ? player->name : TabTexts::isConnected;
 }
 
 void ClientSlot::Logout() {

@@ -6,6 +6,7 @@
 #include "host/Resources.h"
 #include "host/Screen.h"
 #include "tabs/ClientSlot.h"
+#include "texts/ClientTexts.h"
 
 #include <algorithm>
 #include <cmath>
@@ -127,13 +128,13 @@ void FiveTabHost::addRowButtons(std::vector<Button>& buttons, int tab) {
     float right = row.x + row.width, top = row.y + size.buttonDrop;
     Rect main{right - size.showFromRight, top, size.showWidth, size.buttonHeight};
     if (!isRunning(tab)) {
-        buttons.push_back({main, "Mở", stoppedRow, [=, this] { open(tab); }});
+        buttons.push_back({main, TabTexts::open, stoppedRow, [=, this] { open(tab); }});
         return;
     }
-    buttons.push_back({main, "Xem", runningRow, [=, this] { select(tab); }});
+    buttons.push_back({main, TabTexts::show, runningRow, [=, this] { select(tab); }});
     if (tab == 1) return;
     Rect last{right - size.closeFromRight, top, size.closeWidth, size.buttonHeight};
-    buttons.push_back({last, "Tắt", runningRow, [=, this] { close(tab); }});
+    buttons.push_back({last, TabTexts::close, runningRow, [=, this] { close(tab); }});
 }
 
 void FiveTabHost::paint() {
@@ -164,23 +165,22 @@ void FiveTabHost::paintPanel() {
     Brush brush(place);
     const Rect& panel = place.panel;
     brush.fill(panel, panelGround);
-    brush.text("QUẢN LÝ TAB", {panel.x + 12, panel.y + 8, panel.width - 50, 26}, titleStyle);
+    brush.text(TabTexts::title, {panel.x + 12, panel.y + 8, panel.width - 50, 26}, titleStyle);
     float width = panel.width - sizes().labelMargin;
     for (int tab = 1; tab <= maxTabs; ++tab) {
         Rect row = rowOf(panel, tab);
-        std::string name = "Tab " + std::to_string(tab) + (tab == active ? "  •" : "");
+        std::string name = TabTexts::tab + std::to_string(tab) + (tab == active ? TabTexts::active : "");
         brush.text(name, {row.x + 12, row.y, width, 20}, titleStyle);
         brush.text(statusOf(tab), {row.x + 12, row.y + 20, width, 20}, detailStyle);
     }
-    brush.text("Tab đã bật vẫn chạy khi chuyển tab.",
-               {panel.x + 12, panel.y + panel.height - 24, panel.width - 24, 20}, detailStyle);
+    brush.text(TabTexts::hint, {panel.x + 12, panel.y + panel.height - 24, panel.width - 24, 20}, detailStyle);
 }
 
 std::string FiveTabHost::statusOf(int tab) {
-    if (!isRunning(tab)) return "Đã tắt";
+    if (!isRunning(tab)) return TabTexts::isClosed;
     std::string status;
     inTab(tab, [&](Tab&) { status = ClientSlot::Status(); });
-    return status.empty() ? "Đang mở" : status;
+    return status.empty() ? TabTexts::isOpening : status;
 }
 
 } // namespace duskhold

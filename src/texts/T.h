@@ -7,7 +7,8 @@ namespace duskhold {
 
 enum class Language { Vietnamese, English, Indonesian, Spanish };
 
-// Every text that the player reads, in one language.
+// The texts that the player reads in his language. Those that are always Vietnamese stand in AutoTexts.h and
+// ClientTexts.h.
 //
 // No text holds a placeholder: the caller joins texts, names and numbers. A text that stands before a value ends
 // with the blank or colon that the value needs, one that follows a name begins with its blank.
