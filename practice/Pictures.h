@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Bytes.h"
+#include "host/Bytes.h"
 
 #include <filesystem>
 #include <optional>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/Bytes.h"
+#include "host/Bytes.h"
 #include "platform/Object.h"
 #include "platform/PerTab.h"
 #include "platform/mVector.h"

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "app/AvMain.h"
 #include "platform/Object.h"
 #include "platform/mVector.h"
 #include "platform/myReader.h"
@@ -16,7 +15,7 @@ class MainItem;
 // what was applied before it stays.
 //
 // Each group below is a source file. What several of them read stands in CharacterRecords.h and ItemRecords.h.
-class ReadMessenge : public AvMain {
+class ReadMessenge : public Object {
 public:
     // --- Login: from the login to the list of characters ---
     void Login_Ok(myReader& in);

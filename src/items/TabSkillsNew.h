@@ -1,7 +1,7 @@
 #pragma once
 
+#include "host/Bytes.h"
 #include "items/MainTabNew.h"
-#include "platform/Bytes.h"
 
 #include <functional>
 

@@ -1,5 +1,6 @@
 #include "net/GlobalMessageHandler.h"
 
+#include "handlers/ReadMessenge.h"
 #include "items/Orders.h"
 #include "net/GlobalLogicHandler.h"
 
@@ -104,6 +105,8 @@ const std::unordered_map<int, GlobalMessageHandler::Method> GlobalMessageHandler
     {MONSTER_SKILL_INFO, &ReadMessenge::monsterSkillInfo},
     {REMOVE_ACTOR, &ReadMessenge::remove_Actor},
 };
+
+GlobalMessageHandler::GlobalMessageHandler() : readMessenge(make<ReadMessenge>()) {}
 
 void GlobalMessageHandler::onMessage(const Message& message) {
     auto found = methods.find(message.command);

@@ -1,16 +1,21 @@
 #pragma once
 
-#include "handlers/ReadMessenge.h"
 #include "net/Cmd_Message.h"
 #include "net/Session_ME.h"
+#include "platform/Object.h"
 
 #include <unordered_map>
 
 namespace duskhold {
 
+class ReadMessenge;
+class myReader;
+
 // Gives each received message to the method of ReadMessenge that reads it. A command without one is dropped.
 class GlobalMessageHandler final : public IMessageHandler, Cmd_Message {
 public:
+    GlobalMessageHandler();
+
     void onMessage(const Message& message) override;
     void onConnectionFail() override;
     void onDisconnected() override;
@@ -19,7 +24,7 @@ private:
     using Method = void (ReadMessenge::*)(myReader& in);
     static const std::unordered_map<int, Method> methods;
 
-    Ref<ReadMessenge> readMessenge = make<ReadMessenge>();
+    const Ref<ReadMessenge> readMessenge;
 };
 
 } // namespace duskhold

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "host/Bytes.h"
 #include "net/Cmd_Message.h"
-#include "platform/Bytes.h"
 #include "platform/Object.h"
 #include "platform/mVector.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "host/Bytes.h"
 #include "net/Address.h"
-#include "platform/Bytes.h"
 
 #include <memory>
 #include <utility>

@@ -5,6 +5,7 @@
 #include "game/GameScreen.h"
 #include "game/PaintInfoGameScreen.h"
 #include "platform/mGraphics.h"
+#include "skills/DataSkillEff.h"
 #include "world/CharPartInfo.h"
 #include "world/Clothing.h"
 #include "world/ObjectData.h"

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "automation/AutoGetItem.h"
 #include "platform/HotKey.h"
 #include "world/AutoFire.h"
+#include "world/AutoGetItem.h"
 #include "world/MainObject.h"
 
 #include <optional>

@@ -1,8 +1,8 @@
 #include "app/dialogs/AutoPickDialog.h"
 
-#include "automation/AutoGetItem.h"
 #include "game/MainRMS.h"
 #include "texts/T.h"
+#include "world/AutoGetItem.h"
 #include "world/Player.h"
 
 namespace duskhold {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "app/HelpBubble.h"
 #include "app/MsgDialog.h"
-#include "social/HelpBubble.h"
 
 #include <functional>
 

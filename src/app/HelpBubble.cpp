@@ -1,4 +1,4 @@
-#include "social/HelpBubble.h"
+#include "app/HelpBubble.h"
 
 #include "app/GameCanvasMeasures.h"
 #include "platform/mFont.h"
