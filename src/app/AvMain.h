@@ -31,7 +31,8 @@ public:
     virtual void paint(mGraphics& g);
     // In each tick.
     virtual void update() {}
-    // When a key goes down. Codes are those of MyKeyMap.
+    // When a key goes down, for dialogs and pages. Screens have MainScreen::keyPress for it. Codes are those of
+    // MyKeyMap.
     virtual void keypress([[maybe_unused]] int keyCode) {}
 
     // A command was chosen: its action code and sub-code (-1 for none). A command with a target calls its

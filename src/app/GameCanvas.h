@@ -14,6 +14,7 @@ void init();
 void update();
 void paint(mGraphics& g);
 
+// Sets nothing: whether news reach the player on the screen that is shown.
 bool setShowEvent();
 // Gives the screens' commands their captions after a change of the language.
 void loadCaptionCmd();

@@ -22,6 +22,7 @@ extern PerTab<std::vector<Server>> listServer;
 extern PerTab<int> IndexServer;
 // Records keep the first two rows exchanged.
 int SwapBundledServerIndex(int index);
+// The chosen server speaks Vietnamese, else English.
 extern PerTab<bool> isVN_Eng;
 // Versions of the stored pictures and character parts; -1 without any.
 extern PerTab<int> IndexRes, IndexCharPar;

@@ -35,7 +35,7 @@ public:
     // character lives on beneath it.
     virtual bool isBeforeGame() const { return false; }
 
-    // When a key goes down that no dialog and no chat line takes.
+    // When a key goes down that no dialog and no chat line takes. Not AvMain::keypress, which no screen hears.
     virtual void keyPress([[maybe_unused]] int keyCode) {}
     // Escape, or the back button of a phone.
     virtual void keyBack() {}

@@ -26,7 +26,7 @@ public:
     enum Pos { STRIP = -1, BOTTOM_LEFT, BOTTOM_RIGHT, CENTER, TOP_LEFT, CENTER_ALIGNED_LEFT };
 
     bool isShowMenu = false;
-    Kind isNPCMenu = NORMAL;
+    Kind isNPCMenu = NORMAL; // of which kind it is
     Commands menuItems;
     // The tutorial points at an entry of this menu.
     bool isHelp = false;

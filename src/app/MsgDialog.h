@@ -38,7 +38,8 @@ public:
     // --- after a lost connection ---
     // Offers to log in again, if the player was in the game, and to leave. Counts down to the automatic login.
     static void showDisconnect();
-    // An automatic login is on its way: the character selection then picks the character by itself.
+    // An automatic login is on its way: the character selection then picks the character by itself. Whether the
+    // player wants such logins says ModManager::isAutoLogin.
     static PerTab<bool> isAutologin;
     // In each tick, whatever is open: gives up a login that nobody answers, and logs in again when it is time.
     static void watchLogin();
@@ -59,7 +60,7 @@ public:
     // --- download of character parts: how many were asked for, and how many have been answered ---
     static PerTab<int> maxupdate, curupdate;
 
-    // --- the pet that is looked at, in the bag or worn ---
+    // --- the pet that is looked at, and where it is: isInven_Equip is INVEN or EQUIP ---
     static constexpr int INVEN = 0, EQUIP = 1;
     static PerTab<Ref<PetItem>> pet;
     static PerTab<int> isInven_Equip;

@@ -56,7 +56,7 @@ public:
     static Ref<MainObject> findMonster(int id);
     static Ref<MainObject> findObj(int id);
     static Ref<MainObject> findObjByteCat(int id, int cat);
-    // The pet that belongs to somebody.
+    // Not the owner but the pet that belongs to him.
     static Ref<MainObject> findOwner(const Ref<MainObject>& owner);
 
     // --- what happens there ---
@@ -126,6 +126,7 @@ public:
     static void doMenuAuto();
     // Asks the server for the areas of the map; its answer opens their menu.
     static void doArea();
+    // That answer is awaited.
     static PerTab<bool> isReArea;
     // The own stall: set up anew, and as it stands.
     static void doSellItem();
@@ -140,6 +141,7 @@ public:
     static PerTab<int> xCur, yCur, xMoveCam, yMoveCam;
     // Ticks until the camera goes back to the own character.
     static PerTab<int> timeResetCam;
+    // Sets nothing: whether a point lies in the view.
     static bool setIsInScreen(int x, int y);
 
     void updatekey() override;

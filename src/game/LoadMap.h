@@ -52,6 +52,7 @@ public:
     static PerTab<int> idTile;
     static bool isTileMoi() { return idTile() > 8; }
 
+    // MAP_..., and EFF_...
     static PerTab<int> typeMap, isShowEffAuto;
     // Ticks that the picture still shakes; from 101 on it shakes up and down only.
     static PerTab<int> timeVibrateScreen;
@@ -105,6 +106,8 @@ public:
     // An hour from the start, or so many seconds. Starts are milliseconds since 1970.
     static std::string getTimeArena(int64_t timeStart);
     static std::string getTimeCountDown(int64_t timeStart, int secondCount);
+    // The first one takes milliseconds, whatever its name says: "1h: 2': 3". The second one: "1:02", as hours and
+    // minutes, or below an hour as minutes and seconds.
     static std::string convertSecondsToHMmSs(int64_t milliseconds);
     static std::string converSecon2hours(int totalSeconds);
 

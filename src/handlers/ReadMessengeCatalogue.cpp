@@ -116,7 +116,7 @@ void readItemOptions(myReader& in) {
     for (auto& option : options) {
         option.name = in.readUTF();
         option.color = in.readByte();
-        option.isPercent = in.readByte();
+        option.format = in.readByte();
     }
     Item::infoItems() = std::move(options);
 }

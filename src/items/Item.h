@@ -77,7 +77,7 @@ public:
     struct InfoItem {
         std::string name;
         int color = 0;
-        int isPercent = 0;
+        int format = 0;
     };
     static PerTab<std::vector<InfoItem>> infoItems;
     // Null for an option that the server's table lacks: leave its line out.
@@ -110,6 +110,7 @@ public:
     int numPotion = 0; // pieces
     int64_t priceItem = 0;
     int priceType = 0; // 1 gems, else coins
+    // Numbers of the records: 1 is yes.
     int canSell = 0, canTrade = 0;
     int can_sell_for_other_player = 0, CanShell_CanNotTrade = 0;
     bool isSell = false; // lies on a stall

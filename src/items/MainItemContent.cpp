@@ -84,16 +84,16 @@ void MainItem::describeOptions() {
         const MainInfoItem& option = mInfo[i];
         const InfoItem* info = getInfoItem(option.id);
         if (!info) continue;
-        if (info->isPercent == GEM) {
+        if (info->format == GEM) {
             moreContenGem.push_back({option.value, i});
             continue;
         }
-        if (std::ranges::count(ATB_Can_Not_Paint(), info->isPercent)) continue;
+        if (std::ranges::count(ATB_Can_Not_Paint(), info->format)) continue;
 
         std::string line = info->name;
         if (option.value)
             line += ": " + (option.id == STALL_PRICE ? getDotNumber(option.value)
-                                                     : getPercent(info->isPercent, option.value));
+                                                     : getPercent(info->format, option.value));
         if (option.value && type_Only_Item == MainTemplateItem::TYPE_PET && option.maxDam > 0)
             line += "-" + std::to_string(option.maxDam);
         addLine(std::move(line), info->color, i);
@@ -109,7 +109,7 @@ void MainItem::describeTemplate() {
     for (int i = 0; i < int(mInfo.size()); ++i) {
         const InfoItem* info = getInfoItem(mInfo[i].id);
         if (!info || mInfo[i].value <= 0) continue;
-        addLine(info->name + ": " + std::to_string(mInfo[i].value) + (info->isPercent == PERCENT ? "%" : ""),
+        addLine(info->name + ": " + std::to_string(mInfo[i].value) + (info->format == PERCENT ? "%" : ""),
                 info->color, i);
     }
     wrapLines();
@@ -118,7 +118,7 @@ void MainItem::describeTemplate() {
 void MainItem::describeHair() {
     for (int i = 0; i < int(mInfo.size()); ++i)
         if (const InfoItem* info = getInfoItem(mInfo[i].id))
-            addLine(info->name + ": " + getPercent(info->isPercent, mInfo[i].value), info->color, i);
+            addLine(info->name + ": " + getPercent(info->format, mInfo[i].value), info->color, i);
     mPlusContent = {
         {priceItem > 0 ? priceLine(std::to_string(priceItem)) : T().dasohuu, MainTabNew::COLOR_YELLOW}};
 }

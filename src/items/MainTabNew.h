@@ -144,6 +144,7 @@ public:
         COLOR_GREY,
         // clang-format on
     };
+    // Set nothing: the font for such a code, in a line and in a name.
     static const mFont& setTextColor(int code);
     static const mFont& setTextColorName(int code);
 

@@ -107,7 +107,7 @@ void paintSidePanel(mGraphics& g) {
 Atb_info optionLine(const MainInfoItem& option) {
     const Item::InfoItem* info = Item::getInfoItem(option.id);
     if (!info) return {};
-    return {info->name + ": " + Item::getPercent(info->isPercent, option.value), info->color};
+    return {info->name + ": " + Item::getPercent(info->format, option.value), info->color};
 }
 
 // How the pet is doing, for the side panel.

@@ -235,7 +235,7 @@ void TabInfoChar::paintAttributes(mGraphics& g) {
 void TabInfoChar::paintNumber(mGraphics& g, const MainInfoItem& number, int x, int y, int right) {
     const Item::InfoItem* info = Item::getInfoItem(number.id);
     if (!info) return;
-    std::string line = info->name + ": " + Item::getPercent(info->isPercent, number.value);
+    std::string line = info->name + ": " + Item::getPercent(info->format, number.value);
     x = std::min(x, right - mFont::tahoma_7_white.getWidth(line));
     setTextColor(info->color).drawString(g, line, x, y, mFont::LEFT, Clip::On);
 
@@ -245,7 +245,7 @@ void TabInfoChar::paintNumber(mGraphics& g, const MainInfoItem& number, int x, i
             for (const MainInfoItem& gain : buff->minfo) sum += gain.id == number.id ? gain.value : 0;
     if (sum == 0 || GameCanvas::isSmallScreen()) return;
     const mFont& font = sum > 0 ? mFont::tahoma_7_green : mFont::tahoma_7_red;
-    font.drawString(g, (sum > 0 ? "  +" : "  ") + Item::getPercent(info->isPercent, sum),
+    font.drawString(g, (sum > 0 ? "  +" : "  ") + Item::getPercent(info->format, sum),
                     x + mFont::tahoma_7_white.getWidth(line), y, mFont::LEFT, Clip::On);
 }
 

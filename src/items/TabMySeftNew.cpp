@@ -337,7 +337,7 @@ void TabMySeftNew::paintResistances(mGraphics& g) {
                 for (const MainInfoItem& number : *numbers)
                     if (const Item::InfoItem* info = Item::getInfoItem(number.id);
                         info && number.id == firstResistance + i)
-                        text = Item::getPercent(info->isPercent, number.value);
+                        text = Item::getPercent(info->format, number.value);
         }
         if (i < icons)
             g.drawRegion(imgTab()[5], 0, side * i, side, side, 0, x + 13, y + 9, rightMiddle);

@@ -54,7 +54,7 @@ Atb_info differenceOf(const MainInfoItem& option, const MainItem& worn) {
     const Item::InfoItem* info = Item::getInfoItem(option.id);
     if (other == worn.mInfo.end() || !info) return {};
     int difference = option.value - other->value;
-    return {(difference < 0 ? "-" : "+") + Item::getPercent(info->isPercent, std::abs(difference)),
+    return {(difference < 0 ? "-" : "+") + Item::getPercent(info->format, std::abs(difference)),
             difference < 0 ? MainTabNew::COLOR_RED : MainTabNew::COLOR_GREEN};
 }
 

@@ -9,9 +9,10 @@ namespace duskhold {
 // What the running tab remembers of a lost connection.
 class GlobalLogicHandler {
 public:
-    // The link has just dropped or could not be made: the canvas shows the dialog and clears this.
+    // Two flags with almost one name. This one: the link has just dropped or could not be made. The canvas shows
+    // the dialog and clears it.
     static PerTab<bool> isDisconnect;
-    // An automatic login is armed; it is due at timeReconnect (milliseconds since 1970, else 0).
+    // And this one: an automatic login is armed. It is due at timeReconnect (milliseconds since 1970, else 0).
     static PerTab<bool> isDisConect;
     static PerTab<int64_t> timeReconnect;
     // The server's last refusal forbade an automatic login.

@@ -81,6 +81,7 @@ public:
     static bool Use_Item(const Ref<MainItem>& item, int index);
     static bool Use_Potion(int id);
     static bool delete_Item(const Ref<MainItem>& item, int typedelete);
+    // Picks up what lies on the map.
     static void Get_Item_Map(int id, int type);
     // Without a thing it asks what lies there.
     static bool Update_Char_Chest(int type, const Ref<MainItem>& item, int num);

@@ -40,6 +40,7 @@ public:
     static int sqrt(int a) { return sqrt(int64_t{a}); }
     static float sqrt(float a);
 
+    // Sets nothing: the way from one point to the other along the axes.
     static int setDis(int x1, int y1, int x2, int y2) { return std::abs(x1 - x2) + std::abs(y1 - y2); }
     // Whether two rectangles touch, each given by its edges.
     static bool ktvc(int x1, int xw1, int x2, int xw2, int y1, int yh1, int y2, int yh2) {

@@ -8,6 +8,7 @@ namespace duskhold {
 struct mVector2 {
     float x = 0, y = 0;
 
+    // The way from src to dest.
     static mVector2 substract(const mVector2& src, const mVector2& dest) {
         return {dest.x - src.x, dest.y - src.y};
     }

@@ -53,6 +53,7 @@ public:
     // What it does to its owner: it can't move, isn't painted, or is invisible.
     enum Move { MOVE_FREE = 0, MOVE_LOCKED = 1, MOVE_HIDDEN = 2, MOVE_INVISIBLE = 17 };
     bool lockmoveByeffAuto() const { return Typemove == MOVE_LOCKED; }
+    // True when the owner can't be painted.
     bool CanpaintByeffauto() const { return Typemove == MOVE_HIDDEN; }
     bool isTanghinhbyEffauto() const { return Typemove == MOVE_INVISIBLE; }
 

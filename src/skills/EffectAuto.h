@@ -41,7 +41,7 @@ public:
     bool wantdestroy = false; // it has ended; its owner drops it
     int64_t timelive = 0;
 
-    // Whether it holds its object in place now, or hides it.
+    // Whether it holds its object in place now; and, whatever the name says, whether it hides it.
     bool lockmoveByeffAuto() const;
     bool CanpaintByeffauto() const;
 

@@ -11,7 +11,8 @@ public:
     // Under which the server and the records know them.
     static constexpr int KIND = 110;
 
-    // Empty while the picture is missing. Ask again in every frame: that keeps it, and asks the server again too.
+    // Sets nothing: the picture, empty while it is missing. Ask again in every frame: that keeps it, and asks the
+    // server again too.
     static Ref<mImage> setImage(int id);
     // Takes a picture that the server sent. False when nobody waits for it or it is no use.
     static bool receive(int id, ByteView picture);

@@ -14,6 +14,7 @@ public:
     // Under which the server and the records know them.
     static constexpr int KIND = 111;
 
+    // Sets nothing: the picture.
     static Ref<mImage> setImage(int id);
     // `datasv` is the animation as a message brought it, if it did. The first one of an id stays.
     static Ref<PieceAnimation> loadTemEff(int id, ByteView datasv = {});

@@ -112,7 +112,7 @@ std::vector<std::string> Skill::describe() const {
     append(lines, level->getinfo());
     for (const MainInfoItem& bonus : level->minfo)
         if (const Item::InfoItem* info = Item::getInfoItem(bonus.id))
-            lines.push_back(info->name + ": " + Item::getPercent(info->isPercent, bonus.value));
+            lines.push_back(info->name + ": " + Item::getPercent(info->format, bonus.value));
     return lines;
 }
 

@@ -39,6 +39,7 @@ struct ChatDetail : Object {
     Ref<TField> tfchat;              // empty where the player can't write
 
 private:
+    // The colour of the next message.
     int setColorText(const std::string& nametext);
 
     // Several people talk in it: each message has another colour than the one before.

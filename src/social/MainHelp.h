@@ -27,6 +27,7 @@ public:
     };
     std::optional<Mark> p;
 
+    // Sets nothing: whether it is there.
     bool setStep_Next(int step, int next) const { return Step == step && Next == next; }
 
     // In other languages than Vietnamese it is short, and over for whoever leaves the game.

@@ -144,7 +144,7 @@ public:
     Ref<ListSkill> ListKillNow;
     Ref<Monster_Skill> skillDefault; // plain attack of a monster or pet
     int8_t typefocus = CAN_FOCUS, typefire = CAN_NOT_FIRE;
-    bool canFocusMon = false;
+    bool canFocusMon = false; // a monster can be seen, and so can the mark over it
     bool isDie = false, isMonPhoBangDie = false;
     int64_t timedie = 0;
     int coutEff = 0;        // effects that a dying monster has yet to show
@@ -252,6 +252,7 @@ public:
     virtual void setspeedVantieu([[maybe_unused]] int vmax) {}
     virtual std::string getnameOwner() const { return ""; }
     virtual void SetnameOwner([[maybe_unused]] const std::string& name) {}
+    // Whether a pet belongs to him.
     virtual bool findOwner([[maybe_unused]] const Ref<MainObject>& owner) { return false; }
 
     virtual bool canFocus() const { return true; }
@@ -278,6 +279,7 @@ public:
     static int getDistance(int dx, int dy);
     static int getDistance(int x, int y, int x2, int y2) { return getDistance(x - x2, y - y2); }
     static bool isInScreen(const MainObject& object);
+    // Sets nothing: whether what stands there is seen.
     static bool setIsInScreen(int x, int y, int wOne, int hOne);
 
     // Says something in a bubble over its head.

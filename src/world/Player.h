@@ -196,6 +196,7 @@ private:
     bool keepsFocus() const;
     void setFocus();
     void updateFocusTimers();
+    // Whether flags and modes let him turn to somebody next.
     bool setStatusPk(const MainObject& obj) const;
     bool isNextFocus(const MainObject& obj) const;
     Ref<MainObject> nextNPC() const;
@@ -219,6 +220,7 @@ private:
     void buffSelf(int id, int index);
     void useSkill(int id, int index, const Ref<MainObject>& target);
     void strike(int id, const Ref<MainObject>& target);
+    // Casts a buff on whom it is for. False when that is nobody.
     bool setAutoBuff(int typeBuff, int id, const Ref<MainObject>& target);
     void cast(int id, const MainObject& target);
     static const LvSkill* levelOf(int id);

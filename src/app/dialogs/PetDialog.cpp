@@ -28,8 +28,7 @@ std::optional<Line> lineOf(const MainInfoItem& option) {
     const std::vector<Item::InfoItem>& rows = Item::infoItems();
     if (option.id < 0 || option.id >= int(rows.size())) return {};
     const Item::InfoItem& row = rows[option.id];
-    return Line{row.name + ": " + Item::getPercent(row.isPercent, option.value),
-                MainTabNew::setTextColor(row.color)};
+    return Line{row.name + ": " + Item::getPercent(row.format, option.value), MainTabNew::setTextColor(row.color)};
 }
 
 std::vector<Line> optionLines(const PetItem& pet) {
