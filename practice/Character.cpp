@@ -71,11 +71,13 @@ int Character::fromEquipment(int option) const {
 int Character::maxHp() const { return 80 + 20 * level + 12 * base[HEALTH] + fromEquipment(HEALTH_BONUS); }
 int Character::maxMp() const { return 60 + 10 * level + 8 * base[SPIRIT] + fromEquipment(MANA_BONUS); }
 int Character::attack() const {
-    constexpr Base ownStrength[CLASSES] = {STRENGTH, AGILITY, SPIRIT, AGILITY};
-    return 4 * level + 2 * base[ownStrength[clazz]] + 2 * tiers(*this) + fromEquipment(DAMAGE);
+    constexpr Base ownStrength[CLASSES] = {STRENGTH, STRENGTH, SPIRIT, SPIRIT};
+    constexpr int perMille = 2; // of all, for each point of strength
+    const int plain = 4 * level + 2 * base[ownStrength[clazz]] + 2 * tiers(*this) + fromEquipment(DAMAGE);
+    return plain + plain * perMille * base[STRENGTH] / 1000;
 }
 int Character::guard() const { return level + base[AGILITY] / 2 + tiers(*this) + fromEquipment(DEFENCE); }
-int Character::criticals() const { return 200 + 5 * base[AGILITY] + fromEquipment(CRITICAL); }
+int Character::criticals() const { return 200 + 2 * base[STRENGTH] + fromEquipment(CRITICAL); }
 int Character::dodges() const { return 100 + 5 * base[AGILITY] + fromEquipment(DODGE); }
 
 std::vector<Option> Character::numbers() const {

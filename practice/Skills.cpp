@@ -51,9 +51,10 @@ const Skill* skillOf(int id) {
 const char* skillName(int clazz, const Skill& skill) { return NAMES[&skill - skills().data()][clazz]; }
 
 std::string skillText(const Skill& skill) {
-    const std::string power = std::to_string(skill.power) + "%";
-    if (skill.kind == Skill::BUFF) return "Tăng " + power + " sức mạnh cho bản thân và đồng đội.";
-    return "Gây " + power + " sát thương" + (skill.targets > 1 ? " lên nhiều mục tiêu." : ".");
+    const std::string power = std::to_string(skill.power) + "%",
+                      more = " Mỗi cấp thêm " + std::to_string(skill.powerAt(2) - skill.power) + "%.";
+    if (skill.kind == Skill::BUFF) return "Tăng " + power + " sức mạnh cho bản thân và đồng đội." + more;
+    return "Gây " + power + " sát thương" + (skill.targets > 1 ? " lên nhiều mục tiêu." : ".") + more;
 }
 
 } // namespace duskhold::practice

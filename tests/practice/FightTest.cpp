@@ -77,6 +77,28 @@ TEST_F(FightTest, EveryClassGetsToLevelTenWithinAnHour) {
     }
 }
 
+// As the clients' questions promise it.
+TEST_F(FightTest, EveryPointHelpsEveryClass) {
+    enum Attribute { STRENGTH, SPIRIT = 3, ATTRIBUTES };
+    enum { CASTERS = 2, CLASSES = 4 };
+    for (int clazz = 0; clazz < CLASSES; clazz++)
+        for (int attribute = 0; attribute < ATTRIBUTES; attribute++) {
+            SCOPED_TRACE("class " + std::to_string(clazz) + ", attribute " + std::to_string(attribute));
+            Character before;
+            before.clazz = clazz;
+            equipNewcomer(before);
+            Character after = before;
+            after.base[attribute] += 5;
+            EXPECT_NE(before.numbers(), after.numbers());
+            if (attribute == STRENGTH) {
+                EXPECT_EQ(after.criticals(), before.criticals() + 10);
+            }
+            if (attribute == (clazz < CASTERS ? STRENGTH : SPIRIT)) {
+                EXPECT_GT(after.attack(), before.attack());
+            }
+        }
+}
+
 TEST_F(FightTest, ABlowCostsWhatTheSkillSaysAndNothingElseCounts) {
     Visitor visitor(server, 0, "an");
     bring(visitor, meadow, 50, 23);
