@@ -120,18 +120,19 @@ void joinBattle(Player& player) {
 
 constexpr int nobody = -1; // has won
 
-// Who has gone elsewhere gets nothing, and stays there. Where one side had no fighters nobody is paid.
+// Who has gone elsewhere gets nothing, and stays there.
 void end(World& world, int winner, bool wasFought) {
     const Battle over = std::exchange(world.battle, {});
     for (const auto& [name, fighter] : over.fighters) {
         Player* player = world.playerOf(name);
         if (!player || !isThere(*player)) continue;
         const bool hasWon = fighter.side == winner;
-        const int gold = (!wasFought ? 0 : hasWon ? forVictory : forDefeat) + forMark * fighter.marks;
+        const bool isPaid = wasFought && fighter.hasFought;
+        const int64_t gold =
+            earnPrize(*player, isPaid ? (hasWon ? forVictory : forDefeat) + forMark * fighter.marks : 0);
         const std::string result = hasWon             ? "Phe bạn đã thắng"
                                    : winner == nobody ? "Hai phe hòa"
                                                       : "Phe bạn đã thua";
-        earn(*player, gold);
         notify(*player, Notice::ForPlayer,
                result + (wasFought ? "! Hạ " : ", nhưng không có đối thủ. Hạ ") + std::to_string(fighter.marks) +
                    " người, nhận " + std::to_string(gold) + " vàng.");
@@ -143,13 +144,14 @@ void end(World& world, int winner, bool wasFought) {
 void decide(World& world, int winner, const std::string& news) {
     constexpr int seeingIt = 5 * aSecond;
     world.battle.isDecided = true;
-    std::array<bool, sides> isManned = {};
+    std::array<bool, sides> hasFought = {};
     forEachFighter(world, [&](Player& player, const Battle::Fighter& fighter) {
-        if (isThere(player)) isManned[fighter.side] = true;
+        if (isThere(player) && fighter.hasFought) hasFought[fighter.side] = true;
         notify(player, Notice::ForPlayer, news);
     });
-    world.later(seeingIt,
-                [winner, wasFought = isManned[0] && isManned[1]](World& later) { end(later, winner, wasFought); });
+    world.later(seeingIt, [winner, wasFought = hasFought[0] && hasFought[1]](World& later) {
+        end(later, winner, wasFought);
+    });
 }
 
 void endByTime(World& world) {
@@ -237,7 +239,9 @@ void enterBattle(Player& player) {
     if (Battle::Fighter* fighter = fighterOf(player.world, player.character->name))
         return goToCamp(player, *fighter);
     offer(player, question,
-          "Hai phe tranh nhau pháo đài. Tháp của phe nào sụp thì phe ấy thua. Vào chiến trường chứ?", joinBattle);
+          noPrizeYet(player) +
+              "Hai phe tranh nhau pháo đài. Tháp của phe nào sụp thì phe ấy thua. Vào chiến trường chứ?",
+          joinBattle);
 }
 
 void tellBattle(Player& player) {
@@ -272,6 +276,11 @@ bool returnToCamp(Player& player) {
     if (!fighter || !sideAt(player.person->place->map)) return false;
     goToCamp(player, *fighter);
     return true;
+}
+
+void countBlow(const Person& attacker) {
+    Battle::Fighter* fighter = fighterOf(attacker.place->world, attacker.character.name);
+    if (fighter && sideAt(attacker.place->map)) fighter->hasFought = true;
 }
 
 void countFallen(const Person& killer) {

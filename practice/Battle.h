@@ -16,12 +16,14 @@ struct Person;
 
 // The war of two camps. Who puts himself down comes to the camp that has fewer fighters, and half a minute later
 // to its fort. Who falls begins again in his camp. The side whose tower falls has lost, and after an hour the one
-// whose tower has suffered more.
+// whose tower has suffered more. Those are paid who have struck somebody or something, if there were some on both
+// sides.
 struct Battle {
     struct Fighter {
         int side;
         int marks = 0;         // enemies that he has felled
         int64_t marchesAt = 0; // from the camp, in the time of the world
+        bool hasFought = false;
     };
     std::map<std::string, Fighter> fighters = {};
     // Until when each kind of charm works, and for whom. The oil on the towers works for all.
@@ -44,6 +46,7 @@ void tellBattle(Player& player);
 void advanceBattle(Place& place);
 // Where the dead of the battle begin again. False for others.
 bool returnToCamp(Player& player);
+void countBlow(const Person& attacker);
 void countFallen(const Person& killer);
 void loseFort(Place& place, const Monster& tower);
 

@@ -45,10 +45,14 @@ void sell(Place& place, const Monster& donkey, Person& owner) {
     inform(*owner.player, "Hàng đã đến nơi. Bạn bán được " + std::to_string(sold) + " vàng!");
 }
 
+// It is slower than he is, and waits when he has left it behind.
 void follow(Place& place, Monster& donkey, const Person& owner) {
-    constexpr int stride = 20, near = 2 * tile;
+    constexpr int stride = 40, near = 2 * tile, outOfSight = 20 * tile;
     const double distance = std::hypot(owner.x - donkey.x, owner.y - donkey.y);
-    if (distance <= near) return;
+    const bool wasLeftBehind = std::exchange(donkey.isLeftBehind, distance > outOfSight);
+    if (donkey.isLeftBehind && !wasLeftBehind)
+        notify(*owner.player, Notice::ForPlayer, "Lừa của bạn tụt lại phía sau. Hãy quay lại dắt nó.");
+    if (distance <= near || donkey.isLeftBehind) return;
     donkey.x += static_cast<int>(std::lround((owner.x - donkey.x) * stride / distance));
     donkey.y += static_cast<int>(std::lround((owner.y - donkey.y) * stride / distance));
     place.tell(Code::OBJECT_MOVE, [&](myWriter& out) { writePosition(out, donkey); });

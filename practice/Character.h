@@ -149,6 +149,7 @@ struct Character {
     int64_t gold = 0;
     int gems = 0;
     int64_t paidUntil = 0; // for the second areas, in the time of the world
+    int64_t prizeAt = 0;   // when contests have a prize for him again, in the time of the world
 
     // How much of each part is done of the quests that were taken, by their ids, and those that are over.
     std::map<int, std::vector<int>> quests;

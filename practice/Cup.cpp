@@ -53,12 +53,27 @@ void close(World& world) {
     }
 }
 
+// Also to those who have left the game.
+void giveFeesBack(World& world) {
+    for (const std::string& name : world.cup.payers) {
+        if (Player* player = world.playerOf(name)) {
+            earn(*player, fee);
+            inform(*player, "Giải lôi đài không có trận nào. Bạn nhận lại " + std::to_string(fee) + " vàng.");
+        } else if (Character* away = world.characterOf(name)) {
+            away->gold += fee;
+        }
+    }
+}
+
 void crown(World& world) {
     Cup& cup = world.cup;
     Player* winner = cup.fighters.empty() ? nullptr : world.playerOf(cup.fighters.front());
-    if (winner) {
-        const int gold = cup.fees + prize;
-        earn(*winner, gold);
+    if (!cup.wasFought) {
+        giveFeesBack(world);
+    } else if (winner) {
+        const int64_t fees = fee * static_cast<int64_t>(cup.payers.size()),
+                      gold = fees + earnPrize(*winner, prize);
+        earn(*winner, fees);
         for (Player* player : world.players)
             if (player->character)
                 notify(*player, Notice::ForEverybody, winner->character->name + " đã vô địch giải lôi đài!");
@@ -113,7 +128,7 @@ void putDown(Player& player) {
     Cup& cup = player.world.cup;
     const std::string& name = player.character->name;
     if (cup.isRunning || std::ranges::count(cup.fighters, name) || !pay(player, fee)) return;
-    cup.fees += fee;
+    cup.payers.push_back(name);
     cup.fighters.push_back(name);
     if (cup.fighters.size() < 2)
         return notify(player, Notice::ForPlayer, "Đã ghi danh. Giải bắt đầu khi có thêm đối thủ.");
@@ -133,8 +148,9 @@ void enterCup(Player& player) {
     if (std::ranges::count(cup.fighters, player.character->name))
         return notify(player, Notice::ForPlayer, "Bạn đã ghi danh rồi. Xin chờ thêm chút nữa.");
     offer(player, question,
-          "Ghi danh tốn " + std::to_string(fee) + " vàng. Người thắng cuối cùng nhận hết tiền ghi danh và thêm " +
-              std::to_string(prize) + " vàng. Vào chứ?",
+          noPrizeYet(player) + "Ghi danh tốn " + std::to_string(fee) +
+              " vàng. Người thắng cuối cùng nhận hết tiền ghi danh và thêm " + std::to_string(prize) +
+              " vàng. Vào chứ?",
           putDown);
 }
 
@@ -155,6 +171,7 @@ void endRound(Person& loser) {
     World& world = loser.place->world;
     Cup& cup = world.cup;
     if (loser.place->map.id != Cup::map || !cup.isRunning) return;
+    if (loser.character.hp < loser.character.maxHp()) cup.wasFought = true;
     std::erase(cup.fighters, loser.character.name);
     if (!cup.fighters.empty()) std::ranges::rotate(cup.fighters, cup.fighters.begin() + 1);
     world.later(pause, beginRound);

@@ -13,12 +13,13 @@ struct Person;
 
 // A cup on the duel ground. Half a minute after the second fighter has put himself down it begins: two of them
 // fight, the others watch. Who loses or goes is out, who wins fights again after the others, until one is left.
+// When nobody was hurt everybody gets his fee back.
 struct Cup {
     static constexpr int map = DUEL_GROUND;
 
     std::vector<std::string> fighters = {}; // who are still in it; the first two are next
-    int fees = 0;                           // gold that the winner gets
-    bool isRunning = false;
+    std::vector<std::string> payers = {};   // whose fees the winner gets
+    bool isRunning = false, wasFought = false;
     int round = 0;
 };
 

@@ -201,6 +201,7 @@ bool areEnemies(const Monster& monster, const Person& person) {
 
 void strikeMonsters(Person& attacker, const Skill& skill, const std::vector<Monster*>& targets) {
     Place& place = *attacker.place;
+    countBlow(attacker);
     std::vector<Hit> hits;
     for (Monster* target : targets) {
         Hit hit = blowAt(target->id, attacker, skill);
@@ -220,6 +221,7 @@ void strikeMonsters(Person& attacker, const Skill& skill, const std::vector<Mons
 
 void strikePersons(Person& attacker, const Skill& skill, const std::vector<Person*>& targets) {
     Place& place = *attacker.place;
+    countBlow(attacker);
     std::vector<Hit> hits;
     for (Person* target : targets) {
         Hit hit = blowAt(target->id, attacker, skill);

@@ -88,10 +88,12 @@ struct Monster {
     int hp = 0;
     int side = Person::NO_FLAG;               // whose flag it stands for: it fights all others
     std::string owner = "";                   // whom it follows, with his goods
+    bool isLeftBehind = false;                // by its owner
     std::optional<Character::Clan> clan = {}; // that it belongs to
     int64_t risesAt = 0;                      // when it is dead
     Person* prey = nullptr;                   // whom it fights
     int64_t strikesAt = 0;
+    int64_t struckAt = 0;      // when it was struck last
     Person* riddled = nullptr; // who has to solve its riddle,
     int64_t vanishesAt = 0;    // and until when
 

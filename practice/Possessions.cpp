@@ -184,4 +184,21 @@ void earn(Player& player, int64_t gold) {
     tellMoney(player);
 }
 
+int64_t earnPrize(Player& player, int64_t gold) {
+    constexpr int pause = 600'000; // milliseconds
+    const int64_t now = player.world.now();
+    if (gold <= 0 || now < player.character->prizeAt) return 0;
+    player.character->prizeAt = now + pause;
+    earn(player, gold);
+    return gold;
+}
+
+std::string noPrizeYet(const Player& player) {
+    constexpr int minute = 60'000;
+    const int64_t left = player.character->prizeAt - player.world.now();
+    if (left <= 0) return "";
+    return "Bạn vừa nhận thưởng, " + std::to_string((left + minute - 1) / minute) +
+           " phút nữa mới có thưởng tiếp. ";
+}
+
 } // namespace duskhold::practice

@@ -12,6 +12,11 @@ bool give(Player& player, Category category, int id, int amount);
 bool take(Player& player, Category category, int id, int amount);
 bool pay(Player& player, int64_t gold, int gems = 0);
 void earn(Player& player, int64_t gold);
+// What a contest adds of its own. Nobody gets that twice within ten minutes: friends who let one another win live
+// no better than hunters. Returns what he got.
+int64_t earnPrize(Player& player, int64_t gold);
+// Says so beforehand, with a blank at the end; empty for whom there is a prize.
+std::string noPrizeYet(const Player& player);
 
 // Puts things from one place into another that holds so many. Refused when that is full.
 bool move(Player& player, Goods& from, Goods& to, int places, Category category, int id, int amount);

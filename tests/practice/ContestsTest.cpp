@@ -2,6 +2,7 @@
 #include "practice/Clans.h"
 #include "practice/Fight.h"
 #include "practice/Mines.h"
+#include "practice/Possessions.h"
 #include "practice/Potions.h"
 #include "practice/Visitor.h"
 
@@ -91,6 +92,27 @@ TEST_F(ContestsTest, ACupGoesToWhoIsLeft) {
     });
 }
 
+TEST_F(ContestsTest, ACupWithoutAFightGivesTheFeesBack) {
+    server.with([&](World&) {
+        Player &one = player(an), &other = player(binh);
+        Character& friendOfHis = *other.character;
+        void (*const ways[])(Player&) = {[](Player& player) { player.goHome(); },
+                                         [](Player& player) { player.stopPlaying(); }};
+        for (const auto leave : ways) {
+            for (Player* fighter : {&one, &other}) {
+                fighter->character->gold = 1000;
+                enterCup(*fighter);
+                accept(*fighter);
+            }
+            pass(31);
+            leave(other);
+            pass(20);
+            EXPECT_EQ(one.character->gold, 1000);
+            EXPECT_EQ(friendOfHis.gold, 1000);
+        }
+    });
+}
+
 TEST_F(ContestsTest, ARoundOfACupEndsByTime) {
     server.with([&](World&) {
         Player &one = player(an), &other = player(binh);
@@ -136,6 +158,7 @@ TEST_F(ContestsTest, TheBattleEndsWhenATowerFalls) {
         other.travel(forts[0], 12, 22);
         pass(1);
         EXPECT_TRUE(mayFight(*one.person, *other.person));
+        strike(other, *one.person);
         while (!other.person->isDead()) strike(one, *other.person);
         EXPECT_EQ(world->battle.fighters.at("an").marks, 1);
         EXPECT_EQ(one.character->guilt, 0);
@@ -156,6 +179,9 @@ TEST_F(ContestsTest, TheBattleEndsWhenATowerFalls) {
             EXPECT_EQ(mapOf(*fighter), VILLAGE);
             EXPECT_EQ(fighter->person->flag, Person::NO_FLAG);
         }
+        EXPECT_EQ(earnPrize(one, 1500), 0) << "friends who let one another win";
+        world->advance(600'000);
+        EXPECT_EQ(earnPrize(one, 1500), 1500);
     });
 }
 
@@ -220,6 +246,7 @@ TEST_F(ContestsTest, ABattleIsOverOnceForThoseWhoStayed) {
         pass(35);
         ASSERT_EQ(mapOf(one), forts[0]);
         enterBattle(late);
+        countBlow(*other.person);
         fellTower(one, 1);
         fellTower(other, 0);
         other.goHome();
@@ -245,18 +272,22 @@ TEST_F(ContestsTest, ABattleIsOverOnceForThoseWhoStayed) {
 
 TEST_F(ContestsTest, NobodyIsPaidForABattleWithoutAnEnemy) {
     server.with([&](World&) {
-        Player& one = player(an);
-        enterBattle(one);
-        accept(one);
-        pass(35);
-        one.travel(EAST_FORT, 6, 10);
-        pass(1);
-        Monster& tower = one.person->place->monsters.front();
-        while (!tower.isDead()) strikeMonsters(*one.person, skills().front(), {&tower});
-        one.character->gold = 0;
-        pass(10);
-        EXPECT_EQ(one.character->gold, 0);
-        EXPECT_EQ(mapOf(one), VILLAGE);
+        Player &one = player(an), &idler = player(binh);
+        for (const std::vector<Player*>& fighters : {std::vector{&one}, {&one, &idler}}) {
+            for (Player* fighter : fighters) {
+                enterBattle(*fighter);
+                accept(*fighter);
+            }
+            pass(35);
+            one.travel(EAST_FORT, 6, 10);
+            pass(1);
+            Monster& tower = one.person->place->monsters.front();
+            while (!tower.isDead()) strikeMonsters(*one.person, skills().front(), {&tower});
+            one.character->gold = idler.character->gold = 0;
+            pass(10);
+            EXPECT_EQ(one.character->gold + idler.character->gold, 0) << fighters.size();
+            EXPECT_EQ(mapOf(one), VILLAGE);
+        }
     });
 }
 
@@ -269,6 +300,7 @@ TEST_F(ContestsTest, TheClockEndsABattle) {
             fighter->character->gold = 0;
         }
         pass(35);
+        for (const Player* fighter : {&one, &other}) countBlow(*fighter->person);
         world->place(EAST_FORT, 0).monsters.front().hp--;
         for (int minutes = 0; minutes < 59; minutes++) world->advance(60'000);
         EXPECT_FALSE(world->battle.isDecided);
@@ -443,14 +475,15 @@ TEST_F(ContestsTest, ADonkeyFollowsItsMerchantPastRobbers) {
         EXPECT_EQ(knight.character->gold, 0) << "he has robbed nobody yet";
         EXPECT_EQ(robber.person->flag, Person::NO_FLAG) << "nobody earns that twice";
 
-        const auto goToGoal = [&] {
-            for (int i = 0; i < 60; i++) {
-                merchant.character->rest();
-                merchant.person->place->moveTo(*merchant.person, (58 - 44 * i / 60) * tile, 3 * tile);
-                pass(1);
-            }
-        };
-        goToGoal();
+        merchant.person->place->moveTo(*merchant.person, 14 * tile, 3 * tile);
+        pass(20);
+        ASSERT_EQ(merchant.character->gold, 300) << "it goes nowhere alone";
+        for (int i = 0; i < 60; i++) {
+            merchant.character->rest();
+            merchant.person->place->moveTo(*merchant.person, (58 - 44 * i / 60) * tile,
+                                           std::max(20 - i, 3) * tile);
+            pass(1);
+        }
         EXPECT_EQ(merchant.character->gold, 600 - 300 + 800);
         EXPECT_EQ(merchant.person->flag, Person::NO_FLAG);
 
