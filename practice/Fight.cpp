@@ -161,6 +161,11 @@ void giveUp(Place& place, Monster& monster) {
     });
 }
 
+bool hasCalmedDown(const Monster& monster, int64_t now) {
+    constexpr int temper = 8000; // ms
+    return monster.kind.isMild() && now - monster.struckAt > temper;
+}
+
 void lookForPrey(Place& place, Monster& monster) {
     if (!monster.kind.isFierce) return;
     const int reach = monster.kind.isBuilding() ? sightFromTower : sight;
@@ -208,6 +213,7 @@ void strikeMonsters(Person& attacker, const Skill& skill, const std::vector<Mons
         hit.damage = roll(place.world, hit.damage);
         hit.left = target->hp = std::max(0, target->hp - hit.damage);
         hits.push_back(hit);
+        target->struckAt = place.world.now();
         if (!target->prey && target->owner.empty() && target->kind.id != MINE) {
             target->prey = &attacker;
             target->strikesAt = place.world.now() + restBetweenStrikes / 2;
@@ -309,7 +315,8 @@ void advanceFights(Place& place) {
             if (now >= monster.risesAt) monster.hp = monster.kind.hp;
         } else if (!monster.prey) {
             lookForPrey(place, monster);
-        } else if (distance(monster, *monster.prey) > chase || !areEnemies(monster, *monster.prey)) {
+        } else if (distance(monster, *monster.prey) > chase || !areEnemies(monster, *monster.prey) ||
+                   hasCalmedDown(monster, now)) {
             giveUp(place, monster);
         } else if (now >= monster.strikesAt) {
             strike(place, monster);

@@ -140,7 +140,8 @@ void pickUp(Player& player, myReader& in) {
 
 void revive(Player& player, bool isOnTheSpot) {
     const Person& person = *player.person;
-    if (!isOnTheSpot) return player.goHome();
+    // Whoever has yet to find the way to the village rises where he fell, and goes on learning.
+    if (!isOnTheSpot && person.place->map.id != HOMESTEAD) return player.goHome();
     player.wakeUp();
     player.travel(person.place->map.id, person.x / tile, person.y / tile, person.place->area);
 }

@@ -34,6 +34,8 @@ struct MonsterKind {
 
     // It stays where it is, and stays down when it has fallen.
     bool isBuilding() const { return move == BUILDING || move == GATE; }
+    // What beginners hunt. It leaves those alone who have stopped striking it.
+    bool isMild() const { return level <= 2; }
     int damage() const { return 3 + 3 * level; }
     int experience() const { return 8 + 12 * level; }
     int gold() const { return 4 + 3 * level; }

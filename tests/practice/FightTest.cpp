@@ -99,6 +99,25 @@ TEST_F(FightTest, EveryPointHelpsEveryClass) {
         }
 }
 
+TEST_F(FightTest, WhatBeginnersHuntLeavesThoseAloneWhoStopStriking) {
+    Visitor visitor(server, 0, "an");
+    bring(visitor, meadow, 50, 23);
+    visitor.with([](Player& player) {
+        player.character->base[2] = 1000; // he bears it all
+        player.character->rest();
+        for (Monster& monster : player.person->place->monsters) {
+            if (monster.kind.level > 4) continue;
+            player.person->place->moveTo(*player.person, monster.x, monster.y);
+            monster.hp = 10'000;
+            strikeMonsters(*player.person, skills().front(), {&monster});
+            player.world.advance(5000);
+            EXPECT_EQ(monster.prey, &*player.person) << monster.kind.name;
+            player.world.advance(5000);
+            EXPECT_EQ(monster.prey != nullptr, monster.kind.level > 2) << monster.kind.name;
+        }
+    });
+}
+
 TEST_F(FightTest, ABlowCostsWhatTheSkillSaysAndNothingElseCounts) {
     Visitor visitor(server, 0, "an");
     bring(visitor, meadow, 50, 23);
