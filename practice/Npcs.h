@@ -24,6 +24,7 @@ enum NpcId {
     PIRATE = -34,
     MAGE = -36,
     PET_KEEPER = -42,
+    TEACHER = -44,
     HORSE_DEALER = -52, // clients let three horses stand beside him
     OWN_DONKEY = -56,
     QUARTERMASTER = -62, // in the castle, for those who hold it

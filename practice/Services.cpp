@@ -16,7 +16,7 @@ using Code = Cmd_Message;
 
 constexpr const Services* subjects[] = {&travelServices,  &shopServices,    &keeperServices, &clanServices,
                                         &rankingServices, &lotteryServices, &castleServices, &battleServices,
-                                        &contestServices, &caravanServices};
+                                        &contestServices, &caravanServices, &teacherServices};
 
 const Map::Npc* npcNear(const Player& player, int id) {
     const auto& npcs = player.person->place->map.npcs;

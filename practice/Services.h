@@ -13,7 +13,7 @@ struct Service {
 // One table for each subject, by the number of the NPC.
 using Services = std::map<int, Service>;
 extern const Services travelServices, shopServices, keeperServices, clanServices, rankingServices, lotteryServices,
-    castleServices, battleServices, contestServices, caravanServices;
+    castleServices, battleServices, contestServices, caravanServices, teacherServices;
 
 // Throws when two subjects serve as the same NPC.
 const Services& allServices();

@@ -40,6 +40,13 @@ TEST_F(ServicesTest, TheSmithOpensWhatIsAskedForFromAfar) {
     }
 }
 
+TEST_F(ServicesTest, EverybodyWhomClientsCallFromAfarServesInTheVillage) {
+    server.with([](World& world) {
+        for (const int npc : {-36, -3, -5, -4, -7, -2, -8, -52, -44, -42, -34, -81, -32})
+            EXPECT_TRUE(isNear(*world.playerOf("an"), npc) && allServices().contains(npc)) << npc;
+    });
+}
+
 TEST_F(ServicesTest, AnEntryWithoutAnAnswerSaysSo) {
     constexpr int unknown = 99;
     for (const auto& [npc, service] : allServices()) {
