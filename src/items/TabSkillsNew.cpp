@@ -150,8 +150,10 @@ MainTabNew::Commands TabSkillsNew::doMenu() {
                 saveSkill();
             });
         });
-    add(T().nangcap,
-        [](TabSkillsNew&, const Ref<Skill>& skill) { GlobalService::Add_Base_Skill_Point(upgrade, skill->Id); });
+    add(T().nangcap, [](TabSkillsNew&, const Ref<Skill>& skill) {
+        GlobalService::Add_Base_Skill_Point(upgrade, skill->Id);
+        MainHelp::onEvent(MainHelp::Event::SkillPointAdded);
+    });
     menu.lastElement()->waitingTime = [id = skill->Id] { return Orders::waitingTime({Named::SKILL, id}); };
     return menu;
 }

@@ -5,6 +5,7 @@
 #include "app/GameCanvasScreens.h"
 #include "app/GameCanvasServers.h"
 #include "app/Menu2.h"
+#include "app/dialogs/HelpDialog.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "game/MainRMS.h"
@@ -115,6 +116,35 @@ void MainHelp::react(Event event, int detail) {
     goTo(wait->to.step, wait->to.next);
 }
 
+// What is used up is only missed by those who look for it.
+bool MainHelp::isDone(Event event, int page) const {
+    const bool isOnPages = GameCanvas::currentScreen() == GameCanvas::AllInfo();
+    switch (event) {
+    case PagesOpened: return isOnPages;
+    case PagesClosed: return GameCanvas::currentScreen() == GameCanvas::game();
+    case TabOpened: return isOnPages && GameCanvas::AllInfo()->getCurrentTab()->typeTab == page;
+    case LevelUp: return GameScreen::player()->Lv > 1;
+    case PointsAdded: return isOnPages && Player::diemTiemNang() < 1;
+    case SkillPointAdded: return isOnPages && Player::diemKyNang() < 1;
+    case PotionUsed:
+    case KeyListOpened:
+    case ItemUsed:
+        for (const Ref<MainItem>& item : Item::VecInvetoryPlayer())
+            if (isAbout(item)) return false;
+        return isOnPages;
+    default: return false;
+    }
+}
+
+void MainHelp::skipWhatIsDone() {
+    const auto* wait = std::ranges::find(waits, Place{Step, Next}, &Wait::at);
+    if (wait == std::end(waits) || !isDone(wait->event, wait->detail)) return;
+    constexpr Place afterPotions{3, 0};
+    if (wait->event == PotionUsed || wait->event == KeyListOpened)
+        return goTo(afterPotions.step, afterPotions.next);
+    react(wait->event, wait->detail);
+}
+
 void MainHelp::goTo(int step, int next) {
     Step = step;
     Next = next;
@@ -152,6 +182,11 @@ void MainHelp::end() {
 
 void MainHelp::updateHelp() {
     constexpr int pause = 20;
+    if (GameScreen::player()->Action == MainObject::AC_DIE) { // he learns when he lives again
+        if (GameCanvas::currentDialog().as<HelpDialog>()) GameCanvas::end_Dialog_Help();
+        timeReset = pause;
+        return;
+    }
     if (timeReset > 0 && --timeReset == 1) {
         if (GameCanvas::currentDialog() || GameCanvas::subDialog())
             timeReset = pause;
@@ -160,6 +195,7 @@ void MainHelp::updateHelp() {
     }
     if (setStep_Next(2, 10) && !GameCanvas::menu2()->isShowMenu) Next = 9;
     if (!isAtHome()) return;
+    skipWhatIsDone();
     if (setStep_Next(0, 5) && isAtMark()) {
         p.reset();
         goTo(1, 0);

@@ -104,6 +104,9 @@ public:
 private:
     // --- how it goes on (MainHelp.cpp) ---
     void react(Event event, int detail);
+    // Whether the player has done already what a part waits for, or has nothing left to do it with.
+    bool isDone(Event event, int page) const;
+    void skipWhatIsDone();
     void goTo(int step, int next);
     // The next part, at a tap on the bubble.
     void goOn();

@@ -17,6 +17,7 @@
 #include "login/Playing.h"
 #include "net/GlobalService.h"
 #include "practice/Fight.h"
+#include "practice/OwnCharacter.h"
 #include "social/MainHelp.h"
 #include "world/Player.h"
 
@@ -117,6 +118,15 @@ protected:
         for (const Ref<iCommand>& button : GameCanvas::Commands(TabScreenNew::shownTab()->vecListCmd))
             if (button->caption == caption) return game->click(button->xCmd, button->yCmd);
         ADD_FAILURE() << "no button " << caption;
+    }
+    // The only one that he can learn by then.
+    void growFirstSkill() {
+        constexpr int inside = 12;
+        game->click(MainTabNew::xBegin() + MainTabNew::wblack() / 2,
+                    MainTabNew::yBegin() + GameCanvas::hText + MainTabNew::wOneItem() / 2 + inside);
+        game->stage.step(12);
+        look();
+        press(T().nangcap);
     }
     void confirm() {
         EXPECT_TRUE(game->until([] { return bool(GameCanvas::currentDialog().as<BoxDialog>()); }));
@@ -240,8 +250,8 @@ TEST_F(TutorialTest, LeadsANewCharacterThroughAllStepsHoweverOftenHeLeaves) {
     tapMenu();
     tapTab(3);
     game->stage.step(20);
-    look();
-    MainHelp::onEvent(MainHelp::Event::SkillPointAdded);
+    growFirstSkill();
+    ASSERT_TRUE(reaches(8, 8));
     read(8, 10);
     comesBackTo(8, 10);
 
@@ -256,6 +266,52 @@ TEST_F(TutorialTest, LeadsANewCharacterThroughAllStepsHoweverOftenHeLeaves) {
     read(-1, 0);
     EXPECT_FALSE(GameCanvas::currentDialog());
     comesBackTo(-1, 0);
+}
+
+TEST_F(TutorialTest, KeepsNobodyWaitingForWhatIsDone) {
+    constexpr int none = -1; // of the character's pages
+    const struct {
+        int step, next, page, toStep, toNext;
+    } cases[] = {{1, 9, 0, 2, 0}, {2, 4, 0, 3, 0},    {2, 9, 0, 3, 0},    {3, 4, 0, 3, 5},
+                 {3, 8, 1, 4, 0}, {4, 9, none, 5, 0}, {5, 8, none, 6, 0}, {6, 2, 2, 7, 0},
+                 {7, 6, 2, 7, 7}, {7, 9, 3, 8, 0},    {8, 7, 3, 8, 8},    {9, 1, 4, 9, 2}};
+    enter();
+    Item::VecInvetoryPlayer().removeAllElements();
+    own().Lv = 2;
+    Player::diemTiemNang() = Player::diemKyNang() = 0;
+    for (const auto& one : cases) {
+        if (one.page == none) {
+            GameCanvas::game()->Show();
+        } else {
+            GameCanvas::AllInfo()->selectTab = one.page;
+            GameCanvas::AllInfo()->Show(GameCanvas::game());
+        }
+        help().Step = one.step;
+        help().Next = one.next;
+        game->stage.step(2);
+        EXPECT_EQ(place(), std::to_string(one.toStep) + "." + std::to_string(one.toNext))
+            << "from " << one.step << "." << one.next;
+    }
+}
+
+TEST_F(TutorialTest, WaitsForTheLiving) {
+    enter();
+    help().Step = 1;
+    help().Next = 0;
+    help().setNext();
+    auto hasBubble = [] { return bool(GameCanvas::currentDialog().as<HelpDialog>()); };
+    ASSERT_TRUE(hasBubble());
+    game->hear([](practice::Player& player) {
+        player.character->hp = 0;
+        practice::tellSheet(player);
+    });
+    ASSERT_TRUE(game->until([] { return own().Action == MainObject::AC_DIE; }));
+    game->stage.step(60);
+    EXPECT_FALSE(hasBubble()) << "he couldn't reach his buttons";
+    Player::cmdVeLang()->perform();
+    confirm();
+    ASSERT_TRUE(game->until(hasBubble));
+    EXPECT_EQ(place(), "1.0");
 }
 
 // All bubbles stand inside the screen and leave their button free, whether it is laid out for keys or for fingers.
