@@ -926,18 +926,22 @@ constexpr CaptionRow rows[] = {
     {
         &Texts::strhelp,
         "Mũi tên hoặc W A S D: di chuyển\nEnter: đánh, nói chuyện\nPhím số: dùng kỹ năng\nF1: menu\n"
-        "F2: đổi mục tiêu\nC: chat\nTrong làng, bạn có thể gặp:\nLisa: cửa hàng\nHammer: vũ khí\n"
+        "F2: đổi mục tiêu\nKhi ngã xuống: F1 hồi sinh, F2 về làng\nC: chat\n"
+        "Trong làng, bạn có thể gặp:\nLisa: cửa hàng\nHammer: vũ khí\n"
         "Doubar: áo quần\nPháp Sư: cường hóa, khảm ngọc\nTitus, Aman: rương đồ\nZoro: bang hội\n"
         "Zulu: làm tóc\nMr. Paul: thú cưỡi",
         "Arrows or W A S D: move\nEnter: attack, talk\nNumber keys: use skills\nF1: menu\nF2: next target\n"
-        "C: chat\nIn the villages you can meet:\nLisa: shop\nHammer: weapons\nDoubar: clothes\n"
+        "When you have fallen: F1 revives, F2 leads to the village\nC: chat\n"
+        "In the villages you can meet:\nLisa: shop\nHammer: weapons\nDoubar: clothes\n"
         "Wizard: upgrades, gems\nTitus, Aman: chest\nZoro: guild\nZulu: hair\nMr. Paul: mounts",
         "Panah atau W A S D: bergerak\nEnter: serang, bicara\nTombol angka: pakai skill\nF1: menu\n"
-        "F2: ganti target\nC: chat\nDi desa kamu bisa bertemu:\nLisa: toko\nHammer: senjata\n"
+        "F2: ganti target\nSaat kamu jatuh: F1 bangkit, F2 ke desa\nC: chat\n"
+        "Di desa kamu bisa bertemu:\nLisa: toko\nHammer: senjata\n"
         "Doubar: pakaian\nPenyihir: tempa, permata\nTitus, Aman: peti\nZoro: Guild\nZulu: rambut\n"
         "Mr. Paul: tunggangan",
         "Flechas o W A S D: moverse\nEnter: atacar, hablar\nNúmeros: usar habilidades\nF1: menú\n"
-        "F2: otro objetivo\nC: chat\nEn las aldeas encontrarás a:\nLisa: tienda\nHammer: armas\n"
+        "F2: otro objetivo\nSi caes: F1 para revivir, F2 para ir a la aldea\nC: chat\n"
+        "En las aldeas encontrarás a:\nLisa: tienda\nHammer: armas\n"
         "Doubar: ropa\nMago: mejoras, gemas\nTitus, Aman: cofre\nZoro: gremio\nZulu: peinados\n"
         "Mr. Paul: monturas",
     },

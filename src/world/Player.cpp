@@ -250,15 +250,19 @@ void Player::offerWayBack() {
     if (GameScreen::isShowHoiSinh() && LoadMap::typeMap() == LoadMap::MAP_NORMAL) return;
     constexpr int w = iCommand::wButtonCmd, h = iCommand::hButtonCmd;
     const int y = GameCanvas::h() - h / 2 - 2;
-    auto place = [&](Ref<iCommand>& button, const Ref<iCommand>& command, int x) {
-        command->setPos(x, y, PaintInfoGameScreen::fraButton(), command->caption);
+    // Nobody would look for them on F1 and F2.
+    auto place = [&](Ref<iCommand>& button, const Ref<iCommand>& command, int x, const char* key = "") {
+        const std::string& caption = command == cmdRevice() ? T().hoisinh : T().velang;
+        command->setPos(x, y, PaintInfoGameScreen::fraButton(), Main::isPC() ? key + caption : caption);
         button = command;
     };
     GameScreen& screen = *GameScreen::gI();
     switch (LoadMap::typeMap()) {
     case LoadMap::MAP_THACH_DAU: return place(screen.center, cmdVeLang(), GameCanvas::hw());
     case LoadMap::MAP_PHO_BANG: return place(screen.center, cmdRevice(), GameCanvas::hw());
-    default: place(screen.left, cmdRevice(), w / 2); place(screen.right, cmdVeLang(), GameCanvas::w() - w / 2);
+    default:
+        place(screen.left, cmdRevice(), w / 2, "F1: ");
+        place(screen.right, cmdVeLang(), GameCanvas::w() - w / 2, "F2: ");
     }
 }
 
