@@ -13,40 +13,54 @@ namespace duskhold {
 namespace {
 
 using Code = Cmd_Message;
-constexpr int noQuestion = -1;
 
 struct OpenOrder : Order {
-    int64_t since; // milliseconds since 1970
-    int question = noQuestion;
-    int64_t asked = since; // when the question was
+    int64_t since;    // milliseconds since 1970
+    int nextQuestion; // the number of the first one behind it
 };
 PerTab<std::vector<OpenOrder>> open;
-PerTab<int> lastQuestion = noQuestion;
 
 // Much that the server says may be the answer to an order, or have come on its way: a notice, a new bag. But it
 // answers in the order in which it is asked. So a question can go behind an order, for the description of a
-// material that is known: when that comes, all has been said to the order, too. Each time it is another material.
-int askBehind() {
-    int& last = lastQuestion();
-    int first = noQuestion, next = noQuestion;
+// material: when that comes, all has been said to the order, too. They are numbered as they are asked.
+struct Questions {
+    int answered = 0;         // so many, or they never will be
+    std::vector<int> waiting; // materials, the oldest question first
+    int last = -1;
+    int64_t asked = 0; // when it was, milliseconds since 1970
+
+    int next() const { return answered + int(waiting.size()); }
+};
+PerTab<Questions> questions;
+
+// Each time another one that is known.
+int nextMaterial(int last) {
+    constexpr int none = -1, luckyStone = 13; // which nobody has to have seen
+    int first = none, next = none;
     for (const auto& [id, kind] : MainTemplateItem::hashMaterialTem()) {
         if (!kind) continue;
-        if (first == noQuestion || id < first) first = id;
-        if (id > last && (next == noQuestion || id < next)) next = id;
+        if (first == none || id < first) first = id;
+        if (id > last && (next == none || id < next)) next = id;
     }
-    last = next == noQuestion ? first : next;
-    if (last != noQuestion) GlobalService::RequestMaterialTemplate(last);
-    return last;
+    return next != none ? next : first != none ? first : luckyStone;
 }
 
-template <class Test> void askBehindThose(Test test) {
-    if (std::ranges::none_of(open(), test)) return;
-    const int question = askBehind();
-    for (OpenOrder& order : open()) {
-        if (!test(order)) continue;
-        order.question = question;
-        order.asked = mSystem::currentTimeMillis();
-    }
+void askBehind() {
+    Questions& all = questions();
+    all.last = nextMaterial(all.last);
+    all.waiting.push_back(all.last);
+    all.asked = mSystem::currentTimeMillis();
+    GlobalService::RequestMaterialTemplate(all.last);
+}
+
+bool isAskedBehind(const OpenOrder& order) { return order.nextQuestion < questions().next(); }
+
+void hearDescription(int material) {
+    Questions& all = questions();
+    const auto found = std::ranges::find(all.waiting, material);
+    if (found == all.waiting.end()) return;
+    all.answered += int(found - all.waiting.begin()) + 1;
+    all.waiting.erase(all.waiting.begin(), found + 1);
 }
 
 // What has the number of a thing by now.
@@ -70,7 +84,7 @@ bool names(const Order& order, const Named& named) {
 // Whether the order is carried out when its thing is gone. Of a pile nobody can tell.
 bool takesAway(const Order& order) {
     const Ref<MainItem>& thing = order.names.front().thing;
-    return order.answer == Order::noAnswer && thing && thing->isUnique();
+    return order.answer == Order::noAnswer && !order.costsNothing && thing && thing->isUnique();
 }
 
 template <class Test> void endThose(Test test) {
@@ -92,9 +106,8 @@ bool Orders::mayGo(const Order& order) {
 }
 
 void Orders::begin(const Order& order) {
-    const bool hasAnswer = !order.costsNothing && (order.answer != Order::noAnswer || takesAway(order));
-    const int question = hasAnswer ? noQuestion : askBehind();
-    if (hasAnswer || question != noQuestion) open().push_back({order, mSystem::currentTimeMillis(), question});
+    open().push_back({order, mSystem::currentTimeMillis(), questions().next()});
+    if (order.answer == Order::noAnswer && !takesAway(order)) askBehind();
 }
 
 int Orders::waitingTime(const Named& named) {
@@ -113,27 +126,35 @@ bool Orders::isBagUnsettled() {
 }
 
 void Orders::hear(const Message& message) {
-    const bool isDescription = message.command == Code::GET_MATERITAL_TEMPLATE;
-    const int material = isDescription ? myReader(message.payload).readShort() : noQuestion;
+    if (message.command == Code::GET_MATERITAL_TEMPLATE) hearDescription(myReader(message.payload).readShort());
     endThose([&](const OpenOrder& order) {
-        return order.answer == message.command || (isDescription && order.question == material);
+        return order.answer == message.command || order.nextQuestion < questions().answered;
     });
     // A refusal, or the exchange of a piece for one that looks the same; or something else.
     constexpr int hints[] = {Code::INFO_EASY_SERVER, Code::INFO_FROM_SERVER, Code::CHAR_WEARING};
-    if (std::ranges::count(hints, message.command))
-        askBehindThose([](const OpenOrder& order) { return order.question == noQuestion; });
+    if (std::ranges::count(hints, message.command) && !std::ranges::all_of(open(), isAskedBehind)) askBehind();
+}
+
+void Orders::arrive() {
+    if (!open().empty()) askBehind();
 }
 
 // What might be mistaken for another thing isn't named again before the server has answered anything at all.
 void Orders::update() {
-    constexpr int longest = 600'000; // milliseconds
+    constexpr int longest = 600'000, soon = 5000, again = 30'000; // milliseconds
     const int64_t now = mSystem::currentTimeMillis();
     endThose([=](const OpenOrder& order) {
         return now - order.since >= (takesAway(order) ? longest : order.patience);
     });
-    askBehindThose([=](const OpenOrder& order) { return now - order.asked >= order.patience; });
+    const bool isOverdue = std::ranges::any_of(open(), [=](const OpenOrder& order) {
+        return isAskedBehind(order) ? now - questions().asked >= again : now - order.since >= soon;
+    });
+    if (isOverdue) askBehind();
 }
 
-void Orders::forget() { open().clear(); }
+void Orders::forget() {
+    open().clear();
+    questions() = {};
+}
 
 } // namespace duskhold

@@ -41,9 +41,9 @@ struct Named {
 struct Order {
     // The first one goes away where there is no other answer.
     std::vector<Named> names;
-    // The command code of the message that tells what came of it.
+    // The command code of the message that tells what came of it, if nothing else is told with that.
     int answer = noAnswer;
-    // It waits for no payment, and the server may have nothing to say to it.
+    // It waits for no payment, and leaves its thing where it is.
     bool costsNothing = false;
     int patience = 120'000; // milliseconds; more than the slowest line takes
 
@@ -70,6 +70,8 @@ public:
 
     // A message of the server is about to be applied.
     static void hear(const Message& message);
+    // He has come to another map. The server may have heard nothing of what he ordered on the way.
+    static void arrive();
     // In every tick.
     static void update();
     // A login: nothing more will be heard of what was ordered before.

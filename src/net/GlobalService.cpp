@@ -136,7 +136,9 @@ void GlobalService::player_move(int x, int y) { send(OBJECT_MOVE, Short{x}, Shor
 void GlobalService::char_info(int id) { send(CHAR_INFO, Short{id}); }
 void GlobalService::monster_info(int id) { send(MONSTER_INFO, Short{id}); }
 void GlobalService::new_npc_info(int id) { send(NEW_NPC_INFO, Short{id}); }
-void GlobalService::Ok_Change_Map() { send(CHANGE_MAP); }
+void GlobalService::Ok_Change_Map() {
+    if (send(CHANGE_MAP)) Orders::arrive();
+}
 void GlobalService::Change_Area(int area) { send(CHANGE_AREA, Byte{area}); }
 void GlobalService::Request_Area() { send(UPDATE_STATUS_AREA); }
 void GlobalService::gohome(int type) {
@@ -147,7 +149,7 @@ void GlobalService::useMount(int type) { send(USE_MOUNT, Byte{type}); }
 bool GlobalService::useShip(int index) {
     constexpr int moreWind = 2;
     if (index != moreWind) return send(USE_SHIP, Byte{index});
-    return send({.names = {Named::SHIP}, .answer = USE_SHIP}, USE_SHIP, Byte{index});
+    return send({.names = {Named::SHIP}}, USE_SHIP, Byte{index});
 }
 void GlobalService::arena(int step) { send(INFO_FROM_SERVER, Byte{step}); }
 
@@ -249,9 +251,9 @@ bool GlobalService::Buy_Sell(int type, const std::string& name, int typeItem, in
     case 1:
     case 9: return send(BUY_SELL, Byte{type}, name);
     case 2:
-        return send({.names = {{Named::BAG, typeItem, idItem}}, .answer = BUY_SELL, .costsNothing = true},
-                    BUY_SELL, Byte{type}, Byte{typeItem}, Short{idItem});
-    case 3: return send(BUY_SELL, Byte{type}, Byte{typeItem}, Short{idItem});
+    case 3: // not before the thing that is taken back has shown as offered
+        return send({.names = {{Named::BAG, typeItem, idItem}}, .costsNothing = true}, BUY_SELL, Byte{type},
+                    Byte{typeItem}, Short{idItem});
     case 7: return send(BUY_SELL, Byte{type}, Int{money});
     default: return send(BUY_SELL, Byte{type});
     }
@@ -283,9 +285,9 @@ Order work(int answer, std::initializer_list<Ref<MainItem>> things) {
         if (thing) order.names.emplace_back(Named::BAG, thing);
     return order;
 }
-// Things that are laid in or taken out.
-Order preparation(int answer, std::initializer_list<Ref<MainItem>> things) {
-    Order order = work(answer, things);
+// Things that are laid in or taken out. Several may be on their way: one answer doesn't end them all.
+Order preparation(std::initializer_list<Ref<MainItem>> things) {
+    Order order = work(Order::noAnswer, things);
     order.costsNothing = true;
     return order;
 }
@@ -295,8 +297,7 @@ Order preparation(int answer, std::initializer_list<Ref<MainItem>> things) {
 bool GlobalService::Rebuild_Item(int type, const Ref<MainItem>& item, int currency) {
     enum { LAY_IN, TAKE_OUT, UPGRADE, LAY_MATERIAL_IN = 4, JOIN, TAKE_MATERIAL_OUT };
     const bool isWork = type == UPGRADE || type == JOIN, isThere = type != TAKE_OUT && type != TAKE_MATERIAL_OUT;
-    const Order order =
-        isWork ? work(REBUILD_ITEM, {item}) : preparation(REBUILD_ITEM, {isThere ? item : nullptr});
+    const Order order = isWork ? work(REBUILD_ITEM, {item}) : preparation({isThere ? item : nullptr});
     if (type == UPGRADE) return send(order, REBUILD_ITEM, Byte{type}, Short{0}, Byte{currency});
     return send(order, REBUILD_ITEM, Byte{type}, Short{item->Id}, Byte{item->ItemCatagory});
 }
@@ -312,20 +313,19 @@ bool GlobalService::KhamNgoc(int type, const Ref<MainItem>& item, int idG1, int 
 
 bool GlobalService::Replace_Item(int type, const Ref<MainItem>& item, const Ref<MainItem>& other) {
     enum { LAY_IN, ASK_FOR_FEE, TRANSFER };
-    const Order order =
-        type == TRANSFER ? work(REPLACE_PLUS_ITEM, {item, other}) : preparation(REPLACE_PLUS_ITEM, {item, other});
+    const Order order = type == LAY_IN ? preparation({item}) : work(REPLACE_PLUS_ITEM, {item, other});
     return send(order, REPLACE_PLUS_ITEM, Byte{type}, Short{type == LAY_IN ? item->Id : 0});
 }
 
 bool GlobalService::Rebuild_Wing(int type, int wing, const Ref<MainItem>& item) {
     constexpr int layIn = 2;
-    const Order order = type == layIn ? preparation(REBUILD_WING, {item}) : work(REBUILD_WING, {item});
+    const Order order = type == layIn ? preparation({item}) : work(REBUILD_WING, {item});
     return send(order, REBUILD_WING, Byte{type}, Int{wing}, Short{item ? item->Id : 0});
 }
 
 bool GlobalService::Hop_rac(int type, const Ref<MainItem>& item) {
     enum { LAY_IN, TAKE_OUT, CRAFT, CREATE_MEDAL, UPGRADE_MEDAL };
-    const Order order = type >= CRAFT ? work(HOP_RAC, {item}) : preparation(HOP_RAC, {item});
+    const Order order = type >= CRAFT ? work(HOP_RAC, {item}) : preparation({item});
     if (!item) return send(order, HOP_RAC, Byte{type});
     return send(order, HOP_RAC, Byte{type}, Short{item->Id}, Byte{item->ItemCatagory});
 }
@@ -333,12 +333,12 @@ bool GlobalService::Hop_rac(int type, const Ref<MainItem>& item) {
 bool GlobalService::request_LotteryItems(int step, int idSelectedItem) {
     enum { REWARDS, PLAY, PICK };
     if (step != PLAY && step != PICK) return send(MINI_GAME, Byte{step});
-    return send({.names = {Named::CUPS}, .answer = MINI_GAME}, MINI_GAME, Byte{step}, Byte{idSelectedItem});
+    return send({.names = {Named::CUPS}}, MINI_GAME, Byte{step}, Byte{idSelectedItem});
 }
 
 bool GlobalService::DoKhacItem(int type, const Ref<MainItem>& item) {
-    return send({.names = {{Named::BAG, item}}, .answer = DIALOG_SERVER, .costsNothing = true}, MINI_GAME,
-                Byte{type}, Byte{item->ItemCatagory}, Short{item->Id});
+    return send({.names = {{Named::BAG, item}}, .costsNothing = true}, MINI_GAME, Byte{type},
+                Byte{item->ItemCatagory}, Short{item->Id});
 }
 
 void GlobalService::RequestInfo_MiNuong(int type, int id) {
@@ -444,18 +444,18 @@ void GlobalService::quest(int id, int main_sub, int type) {
 void GlobalService::set_Page(int page) { send(LIST_SERVER, Byte{page}); }
 
 namespace {
-Order growth(int type, int index) {
+// What a point is given to.
+Named growth(int type, int index) {
     constexpr int toAttribute = 0;
-    const Named::Place place = type == toAttribute ? Named::ATTRIBUTE : Named::SKILL;
-    return {.names = {{place, index}}, .answer = Cmd_Message::MAIN_CHAR_INFO};
+    return {type == toAttribute ? Named::ATTRIBUTE : Named::SKILL, index};
 }
 } // namespace
 
 bool GlobalService::Add_Base_Skill_Point(int type, int index, int value) {
-    return send(growth(type, index), ADD_BASE_SKILL_POINT, Byte{type}, Byte{index}, Short{value});
+    return send({.names = {growth(type, index)}}, ADD_BASE_SKILL_POINT, Byte{type}, Byte{index}, Short{value});
 }
 bool GlobalService::Add_Base_Skill_Point(int type, int index) {
-    return send(growth(type, index), ADD_BASE_SKILL_POINT, Byte{type}, Byte{index});
+    return send({.names = {growth(type, index)}}, ADD_BASE_SKILL_POINT, Byte{type}, Byte{index});
 }
 
 } // namespace duskhold

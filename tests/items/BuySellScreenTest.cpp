@@ -134,6 +134,25 @@ TEST_F(BuySellScreenTest, TwoTabsTrade) {
     EXPECT_EQ(things(binh), thingsOfBinh + 1);
 }
 
+// On a slow line the server tells of the offer when the thing is taken back.
+TEST_F(BuySellScreenTest, BothSeeWhatIsTakenBack) {
+    beginTrade();
+    players.with(an, [](practice::Player& player) { player.misbehaviour.answersAfter = 500; });
+    offer(an, 3);
+    tap(an, 3);
+    players.step(60);
+    auto offered = [&](int tab, int side) {
+        return players.in(tab, [=] {
+            return std::ranges::count_if(GameCanvas::buy_sell()->offer(side), [](auto& one) { return bool(one); });
+        });
+    };
+    EXPECT_EQ(offered(an, 0), offered(binh, 1));
+    tap(an, 3); // now that both have seen it
+    players.step(60);
+    EXPECT_EQ(offered(an, 0), 0);
+    EXPECT_EQ(offered(binh, 1), 0);
+}
+
 TEST_F(BuySellScreenTest, TheOtherOneVanishes) {
     beginTrade();
     offer(an, 3);

@@ -175,6 +175,65 @@ TEST_F(OrdersTest, NothingIsPaidTwiceWhileTheAnswerIsLate) {
         }
 }
 
+// What the server said before it heard of an order is no answer to it, however much it looks like one.
+TEST_F(OrdersTest, OtherNewsIsNoAnswer) {
+    constexpr int rewards = 0, sails = 0, seconds = 20;
+    const struct {
+        const char* name;
+        int command;
+        std::function<void()> pay;
+        std::function<void(practice::Player&)> sayTheLike;
+    } payments[] = {
+        {"train the body", Code::ADD_BASE_SKILL_POINT, [] { S::Add_Base_Skill_Point(0, 1, 5); },
+         practice::tellSheet},
+        {"train a skill", Code::ADD_BASE_SKILL_POINT, [] { S::Add_Base_Skill_Point(2, 0); }, practice::tellSheet},
+        {"play with the cups", Code::MINI_GAME, [] { S::request_LotteryItems(1, 1); },
+         [](practice::Player& player) {
+             player.send(Code::MINI_GAME, [](myWriter& out) {
+                 out.writeByte(rewards);
+                 out.writeByte(0);
+             });
+         }},
+        {"hurry the ship", Code::USE_SHIP, [] { S::useShip(2); },
+         [](practice::Player& player) {
+             player.landsAt = player.world.now() + 1'000'000;
+             player.send(Code::USE_SHIP, [](myWriter& out) {
+                 out.writeByte(sails);
+                 out.writeShort(seconds);
+             });
+         }},
+    };
+    for (const auto& [name, command, pay, sayTheLike] : payments) {
+        prepare(practice::HAT);
+        answerAfter(5000);
+        client.hear(sayTheLike);
+        client.skip(3000);
+        pay();
+        client.skip(2500); // he has heard that, but no answer yet
+        pay();
+        client.skip(20);
+        EXPECT_EQ(client.requests(command), 1) << name;
+        client.skip(5000);
+        client.skip(5000);
+        pay();
+        client.skip(20);
+        EXPECT_EQ(client.requests(command), 2) << name;
+    }
+}
+
+// The server hears nothing of somebody who has yet to arrive.
+TEST_F(OrdersTest, AnOrderGivenOnTheWayEndsOnArrival) {
+    prepare(practice::HAT);
+    answerAfter(1000);
+    client.hear([](practice::Player& player) { player.travel(practice::VILLAGE, 20, 17, 0); });
+    auto wear = [] { return S::Use_Item(Item::getItemInventory(MainObject::CAT_ITEM, 0), practice::SLOT_HAT); };
+    EXPECT_TRUE(wear());
+    client.skip(500);
+    EXPECT_FALSE(wear());
+    for (int i = 0; i < 8; ++i) client.skip(500);
+    EXPECT_TRUE(wear());
+}
+
 // Nobody has to wait for what the server doesn't do, and a refusal of one thing changes nothing for others.
 TEST_F(OrdersTest, ARefusalEndsTheOrder) {
     prepare(practice::HAT);
