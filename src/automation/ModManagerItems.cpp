@@ -235,7 +235,7 @@ void ModManager::updateAutoSell() {
         return;
     lastSellTime() = now();
     Ref<MainItem> item = findInBag(MainObject::CAT_ITEM,
-                                   [](const MainItem& item) { return isSellableItem(item) && !item.isRefused; });
+                                   [](const MainItem& item) { return isSellableItem(item) && !item.isRefused(); });
     if (item) GlobalService::delete_Item(item, sale);
 }
 

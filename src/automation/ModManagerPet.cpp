@@ -49,10 +49,10 @@ Ref<PetItem> hungryPet() {
 Ref<MainItem> findFood() {
     if (const Ref<MainItem>& wanted = chosen().food) {
         Ref<MainItem> now = Item::getItemInventory(wanted->ItemCatagory, wanted->Id);
-        return wanted->isStill(now) && !now->isRefused ? now : nullptr;
+        return wanted->isStill(now) && !now->isRefused() ? now : nullptr;
     }
     for (const auto& item : Item::VecInvetoryPlayer())
-        if (!item->isRefused && ModManager::isTrashEquipment(*item) &&
+        if (!item->isRefused() && ModManager::isTrashEquipment(*item) &&
             ModManager::hasColor(ModManager::settings().feedColors, *item))
             return item;
     return nullptr;

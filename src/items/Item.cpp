@@ -4,7 +4,10 @@
 #include "items/MainTemplateItem.h"
 #include "items/item_sell.h"
 #include "net/GlobalService.h"
+#include "platform/mSystem.h"
 #include "texts/T.h"
+
+#include <algorithm>
 
 namespace duskhold {
 
@@ -40,6 +43,19 @@ Ref<MainItem> Item::getMaterial(int id) {
 void Item::put_Material(int id) {
     bool isFirst = MainTemplateItem::hashMaterialTem().try_emplace(id).second;
     if (isFirst) GlobalService::RequestMaterialTemplate(id);
+}
+
+void Item::refuse() {
+    ++refusals;
+    refusedAt = mSystem::currentTimeMillis();
+}
+
+bool Item::isRefused() const {
+    constexpr int64_t first = 10'000, longest = 3'600'000; // milliseconds
+    constexpr int doublings = 10;
+    if (refusals == 0) return false;
+    const int64_t pause = std::min(first << std::min(refusals - 1, doublings), longest);
+    return mSystem::currentTimeMillis() - refusedAt < pause;
 }
 
 const Item::InfoItem* Item::getInfoItem(int id) {

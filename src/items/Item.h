@@ -115,8 +115,12 @@ public:
     int can_sell_for_other_player = 0, CanShell_CanNotTrade = 0;
     bool isSell = false; // lies on a stall
     int isLock = 0;
-    // The server has left it there when it was ordered away. Automatic play leaves it alone until it comes anew.
-    bool isRefused = false;
+    // The server has left it there when it was ordered away.
+    void refuse();
+    // Automatic play leaves it alone for a while then, longer each time, or until it comes anew.
+    bool isRefused() const;
+    int refusals = 0;
+    int64_t refusedAt = 0; // milliseconds since 1970, the last time
 
     // --- potions and materials ---
     int typePotion = 0;

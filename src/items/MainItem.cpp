@@ -70,13 +70,14 @@ bool MainItem::isUnique() const {
     return ItemCatagory == MainObject::CAT_ITEM || ItemCatagory == MainObject::CAT_PET;
 }
 
-bool MainItem::isStill(const Ref<MainItem>& now) const {
-    if (!isSame(now)) return false;
-    if (!isUnique()) return true;
-    const bool looksTheSame =
-        now->itemName == itemName && now->imageId == imageId && now->colorNameItem == colorNameItem;
+bool MainItem::isStill(const Ref<MainItem>& now) const { return isSame(now) && (!isUnique() || looksLike(now)); }
+
+bool MainItem::looksLike(const Ref<MainItem>& other) const {
+    const bool looksTheSame = other && other->ItemCatagory == ItemCatagory && other->itemName == itemName &&
+                              other->imageId == imageId && other->colorNameItem == colorNameItem;
     // A pet grows.
-    return looksTheSame && (ItemCatagory == MainObject::CAT_PET || (now->LvItem == LvItem && now->mInfo == mInfo));
+    return looksTheSame &&
+           (ItemCatagory == MainObject::CAT_PET || (other->LvItem == LvItem && other->mInfo == mInfo));
 }
 
 bool MainItem::isMaterialHopNguyenLieu() const {

@@ -32,6 +32,8 @@ public:
     bool isUnique() const;
     // Whether that is the thing that the player has seen, and not another one that has got its number since.
     bool isStill(const Ref<MainItem>& now) const;
+    // Whether nobody could tell them apart, wherever they lie.
+    bool looksLike(const Ref<MainItem>& other) const;
     // A material that can be joined to a better one.
     bool isMaterialHopNguyenLieu() const;
     bool isFashionItem() const { return timeDefaultItemFashion != -1; }

@@ -17,6 +17,7 @@ using Code = Cmd_Message;
 struct OpenOrder : Order {
     int64_t since;    // milliseconds since 1970
     int nextQuestion; // the number of the first one behind it
+    int worn;         // pieces like the one that it names
 };
 PerTab<std::vector<OpenOrder>> open;
 
@@ -87,11 +88,28 @@ bool takesAway(const Order& order) {
     return order.answer == Order::noAnswer && !order.costsNothing && thing && thing->isUnique();
 }
 
+int countWorn(const Ref<MainItem>& thing) {
+    return thing ? int(std::ranges::count_if(Item::VecEquipPlayer(),
+                                             [&](const auto& slot) { return thing->looksLike(slot.second); }))
+                 : 0;
+}
+
+// The bag still shows it after all has been said. If he wears it by now, the news of the bag is lost, and its
+// number is that of something else.
+void leaveThere(const OpenOrder& order) {
+    const Ref<MainItem> thing = present(order.names.front());
+    const bool isForBody = order.names.back().place == Named::BODY;
+    if (isForBody && countWorn(thing) > order.worn)
+        Item::VecInvetoryPlayer().removeElement(thing);
+    else
+        thing->refuse();
+}
+
 template <class Test> void endThose(Test test) {
     std::erase_if(open(), [&](const OpenOrder& order) {
         const bool isGone = takesAway(order) && !isThere(order.names.front());
         if (!isGone && !test(order)) return false;
-        if (takesAway(order) && !isGone) present(order.names.front())->isRefused = true;
+        if (takesAway(order) && !isGone) leaveThere(order);
         return true;
     });
 }
@@ -106,7 +124,8 @@ bool Orders::mayGo(const Order& order) {
 }
 
 void Orders::begin(const Order& order) {
-    open().push_back({order, mSystem::currentTimeMillis(), questions().next()});
+    open().push_back(
+        {order, mSystem::currentTimeMillis(), questions().next(), countWorn(order.names.front().thing)});
     if (order.answer == Order::noAnswer && !takesAway(order)) askBehind();
 }
 

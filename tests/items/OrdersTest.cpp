@@ -234,6 +234,22 @@ TEST_F(OrdersTest, AnOrderGivenOnTheWayEndsOnArrival) {
     EXPECT_TRUE(wear());
 }
 
+// He hears that he wears it, but not that something else has its number in the bag now.
+TEST_F(OrdersTest, NothingIsNamedFromABagThatShowsWhatIsWorn) {
+    prepare(practice::HAT);
+    client.hear([](practice::Player& player) { player.misbehaviour.loses = Code::CHAR_INVENTORY; });
+    EXPECT_TRUE(S::Use_Item(Item::getItemInventory(MainObject::CAT_ITEM, 0), practice::SLOT_HAT));
+    for (int i = 0; i < 10; ++i) client.skip(1000);
+    ModManager::sellAllMatchingItemsNow();
+    client.skip(20);
+    EXPECT_EQ(preciousInBag(), 1);
+    EXPECT_EQ(client.requests(Code::DEL_ITEM), 0);
+    EXPECT_FALSE(Item::getItemInventory(MainObject::CAT_ITEM, 0));
+    client.hear([](practice::Player& player) { practice::tellBag(player); });
+    client.skip(100);
+    EXPECT_TRUE(Item::getItemInventory(MainObject::CAT_ITEM, 0));
+}
+
 // Nobody has to wait for what the server doesn't do, and a refusal of one thing changes nothing for others.
 TEST_F(OrdersTest, ARefusalEndsTheOrder) {
     prepare(practice::HAT);
@@ -327,6 +343,34 @@ TEST_F(OrdersTest, AutomaticPlayKeepsWhatIsPrecious) {
             EXPECT_EQ(ModManager::settings().isAutoFeedPet, isFed);
             ModManager::settings().isAutoSell = ModManager::settings().isAutoFeedPet = false;
         }
+}
+
+// The bag is full, and nobody buys for some minutes.
+TEST_F(OrdersTest, AutomaticSalesOutlastRefusals) {
+    constexpr int pieces = 3;
+    prepare(practice::HAT, pieces);
+    auto allow = [&](bool canSell) {
+        client.hear([=](practice::Player& player) {
+            for (practice::Equipment& one : player.character->bag.equipment) one.canSell = canSell;
+        });
+    };
+    allow(false);
+    Player::maxInven() = Item::VecInvetoryPlayer().size();
+    ModManager::settings().isAutoSell = true;
+    auto salesIn = [&](int minutes) {
+        const int before = client.requests(Code::DEL_ITEM);
+        for (int i = 0; i < 12 * minutes; ++i) client.skip(5000);
+        return client.requests(Code::DEL_ITEM) - before;
+    };
+    const int first = salesIn(2);
+    EXPECT_GE(first, pieces);
+    salesIn(5);
+    const int later = salesIn(2);
+    EXPECT_LT(later, first); // less and less often
+    allow(true);
+    EXPECT_GT(salesIn(8), 0);
+    EXPECT_LT(Item::VecInvetoryPlayer().size(), Player::maxInven());
+    ModManager::settings().isAutoSell = false;
 }
 
 } // namespace
