@@ -117,9 +117,13 @@ void ReadMessenge::ReplacePlusItem(myReader& in) {
         Ref<MainItem> from = Workshop::itemPlus(), to = Workshop::itemFree();
         if (!from || !to) return;
         Ref<iCommand> confirm = make<iCommand>(T().replace, [from, to] {
-            constexpr int transfer = 2;
-            if (GlobalService::Replace_Item(transfer, from, to))
-                GameCanvas::start_Wait_Dialog(T().pleaseWait, make<iCommand>(T().close, MsgDialog::CLOSE));
+            constexpr int askForFee = 1, transfer = 2;
+            const bool isTheSame =
+                Workshop::holds(Workshop::itemPlus, from) && Workshop::holds(Workshop::itemFree, to);
+            if (!GlobalService::Replace_Item(isTheSame ? transfer : askForFee, Workshop::itemPlus(),
+                                             Workshop::itemFree()))
+                return GameCanvas::addInfoChar(T().pleaseWait);
+            GameCanvas::start_Wait_Dialog(T().pleaseWait, make<iCommand>(T().close, MsgDialog::CLOSE));
         });
         Workshop::say(T().hoichuyendo + from->itemName + T().qua + to->itemName + "? " + T().phi + ": " +
                           std::to_string(fee) + " " + T().gem + ".",

@@ -48,6 +48,7 @@ TabRebuildItem::TabRebuildItem(const std::string& name, int typeRebuild) : typeR
     cmdHoiDap->waitingTime = [] { return Orders::waitingTime(Named::WORKSHOP); };
     cmdView = command("", &TabRebuildItem::showInfo);
     cmdAutoDap = make<iCommand>("", [this] { askForAuto(); });
+    cmdAutoDap->waitingTime = [] { return isAutoRebuilding() ? -1 : Orders::waitingTime(Named::WORKSHOP); };
 }
 
 const TabRebuildItem::Kind& TabRebuildItem::kind() const {
@@ -105,6 +106,10 @@ bool TabRebuildItem::isLaidIn(const MainItem& item) {
     for (Slot* slot : {&itemRe, &itemPlus, &itemFree, &itemWing})
         if (item.isSame((*slot)())) return true;
     return false;
+}
+
+bool TabRebuildItem::holds(Slot& slot, const Ref<MainItem>& item) {
+    return item ? item->isStill(slot()) : !slot();
 }
 
 void TabRebuildItem::refresh(Slot& slot) {

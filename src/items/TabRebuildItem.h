@@ -65,6 +65,8 @@ public:
     // with that.
     static void layIn(Slot& slot, const Ref<MainItem>& item);
     static bool isLaidIn(const MainItem& item);
+    // Whether a slot holds the same as when the player was asked about it; nothing for an empty one.
+    static bool holds(Slot& slot, const Ref<MainItem>& item);
     // The server has accepted what brings luck.
     static PerTab<bool> isLucky;
     // The chance of success, in the server's words. That of the next attempt shows after the result of this one.
@@ -81,6 +83,7 @@ public:
     struct Need {
         int id = -1;
         int amount = 0;
+        bool operator==(const Need&) const = default;
     };
     // Shows what a medal takes around the middle.
     static void setNeeds(std::vector<Need> needs);
@@ -100,6 +103,7 @@ public:
         int lvReWing = 0;    // level of the character that it takes
         int timeUseWing = 0; // minutes
         std::vector<Need> dataWing;
+        bool operator==(const Wing&) const = default;
     };
     static PerTab<std::optional<Wing>> wing;
 

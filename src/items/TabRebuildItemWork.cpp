@@ -21,7 +21,8 @@ namespace {
 enum Socket { KHAM_NGOC, GHEP_NGOC, DUC_LO };
 
 void awaitIf(bool isOrdered) {
-    if (isOrdered) GameCanvas::start_Wait_Dialog(T().pleaseWait, make<iCommand>(T().close, MsgDialog::CLOSE));
+    if (!isOrdered) return GameCanvas::addInfoChar(T().pleaseWait);
+    GameCanvas::start_Wait_Dialog(T().pleaseWait, make<iCommand>(T().close, MsgDialog::CLOSE));
 }
 
 int idOfGem(int slot) {
@@ -63,16 +64,18 @@ void TabRebuildItem::work() {
     }
 }
 
+// The server works on what lies there by now: when that is something else, the player is asked about it.
 void TabRebuildItem::askToUpgrade() {
     constexpr int upgrade = 2;
-    const DataRebuildItem* price = itemRe() ? priceOf(*itemRe()) : nullptr;
+    const Ref<MainItem> piece = itemRe();
+    const DataRebuildItem* price = piece ? priceOf(*piece) : nullptr;
     if (!price) return;
     Commands answers;
     auto offer = [&](const std::string& caption, int currency) {
-        answers.addElement(command(caption, [currency](TabRebuildItem& page) {
-            if (!itemRe()) return;
+        answers.addElement(command(caption, [piece, currency](TabRebuildItem& page) {
+            if (!holds(itemRe, piece)) return page.askToUpgrade();
             page.isShow = false;
-            awaitIf(GlobalService::Rebuild_Item(upgrade, itemRe(), currency));
+            awaitIf(GlobalService::Rebuild_Item(upgrade, piece, currency));
         }));
     };
     std::string coins = MainItem::getDotNumber(price->priceCoin) + " " + T().coin,
@@ -89,14 +92,16 @@ void TabRebuildItem::askToUpgrade() {
 void TabRebuildItem::askForWing() {
     enum { CREATE = 1, UPGRADE = 3 };
     if (!canWork()) return;
-    const Wing& recipe = *wing();
-    bool isNew = !itemWing();
+    const Wing recipe = *wing();
+    const Ref<MainItem> piece = itemWing();
+    const bool isNew = !piece;
     std::string price = T().phi + ": " + MainItem::getDotNumber(recipe.priceWing) + " " + T().coin,
                 level = T().LVyeucau + std::to_string(recipe.lvReWing),
                 time = T().timeyeucau + PaintInfoGameScreen::getStringTime(recipe.timeUseWing);
-    auto order = [isNew](TabRebuildItem&) {
-        if (!wing() || (!isNew && !itemWing())) return;
-        GlobalService::Rebuild_Wing(isNew ? CREATE : UPGRADE, wing()->isChetao, isNew ? nullptr : itemWing());
+    auto order = [recipe, piece](TabRebuildItem& page) {
+        if (wing() != recipe || !holds(itemWing, piece)) return page.askForWing();
+        if (!GlobalService::Rebuild_Wing(piece ? UPGRADE : CREATE, recipe.isChetao, piece))
+            GameCanvas::addInfoChar(T().pleaseWait);
     };
     say((isNew ? T().hoiTaoCanh + nameTab : T().hoinangcapcanh + recipe.nameWing) + "? " + price + ", " + level +
             ", " + time + ".",

@@ -376,6 +376,97 @@ TEST_F(WorkshopTest, PaysOnceHoweverLateTheAnswerIs) {
         }
 }
 
+// On a slow line he lays two things in, one after the other. The server works on the second one, which doesn't
+// show yet.
+TEST_F(WorkshopTest, WaitsForAllThatIsLaidIn) {
+    constexpr int layIn = 0, layMaterialIn = 4, dust = 8;
+    const struct {
+        Work work;
+        int request;
+        std::function<Ref<MainItem>()> first, second;
+        std::vector<std::string> buttons;
+    } cases[] = {
+        {UPGRADE, layIn, [] { return piece(sword); }, [] { return piece(hat); }, {"Auto", T().dapdo}},
+        {JOIN,
+         layMaterialIn,
+         [] { return Item::getItemInventory(MainObject::CAT_MATERIAL, ore); },
+         [] { return Item::getItemInventory(MainObject::CAT_MATERIAL, dust); },
+         {T().hopThanh}},
+    };
+    for (const auto& [work, request, first, second, buttons] : cases) {
+        open(work);
+        client.hear([](practice::Player& player) { player.misbehaviour.answersAfter = 2000; });
+        const std::string before = onServer();
+        EXPECT_TRUE(GlobalService::Rebuild_Item(request, first()));
+        pass(1000);
+        EXPECT_TRUE(GlobalService::Rebuild_Item(request, second()));
+        ASSERT_TRUE(until([] { return bool(TabRebuildItem::itemRe()); }));
+        EXPECT_TRUE(TabRebuildItem::itemRe()->isSame(first()));
+        for (const std::string& button : buttons) press(button);
+        EXPECT_FALSE(GameCanvas::menu2()->isShowMenu);
+        EXPECT_FALSE(GameCanvas::currentDialog());
+        pass(3000);
+        EXPECT_EQ(onServer(), before);
+        EXPECT_TRUE(TabRebuildItem::itemRe()->isSame(second()));
+        press(buttons.back());
+        EXPECT_TRUE(GameCanvas::menu2()->isShowMenu || GameCanvas::currentDialog());
+        restock();
+    }
+}
+
+// Whatever comes to lie there under a question is asked about before it is paid for.
+TEST_F(WorkshopTest, OnlyWhatWasAskedAboutIsPaidFor) {
+    const struct {
+        const char* name;
+        Work work;
+        std::function<void()> layIn, change;
+        std::string button, answer;
+    } cases[] = {
+        {"upgrade", UPGRADE, [this] { usePiece(sword, T().dapdo); },
+         [] { GlobalService::Rebuild_Item(0, piece(hat)); }, T().dapdo, T().coin},
+        {"transfer", TRANSFER,
+         [this] {
+             usePiece(sword, T().replace);
+             usePiece(medal, T().replace);
+         },
+         [] { GlobalService::Replace_Item(0, piece(hat)); }, T().replace, T().replace},
+        {"wings", WINGS, [] {}, [] { TabRebuildItem::wing()->priceWing *= 2; }, T().taoCanh, T().taoCanh},
+    };
+    for (const auto& [name, work, layIn, change, button, answer] : cases) {
+        restock();
+        set([](practice::Player& player) {
+            player.character->bag.find(sword)->tier = 4;
+            player.character->bag.find(hat)->tier = 9;
+        });
+        open(work);
+        layIn();
+        press(button);
+        auto isAsked = [] { return GameCanvas::menu2()->isShowMenu; };
+        ASSERT_TRUE(until(isAsked)) << name;
+        const std::string before = onServer();
+        change();
+        pass(500);
+        press(answer);
+        EXPECT_TRUE(until(isAsked)) << name;
+        EXPECT_EQ(onServer(), before) << name;
+        press(answer);
+        EXPECT_TRUE(until([] { return TabRebuildItem::isBeginEff(); })) << name;
+        EXPECT_NE(onServer(), before) << name;
+        EXPECT_TRUE(isDone()) << name;
+    }
+}
+
+TEST_F(WorkshopTest, ALostAnswerBlocksItForSomeSeconds) {
+    open(UPGRADE);
+    usePiece(sword, T().dapdo);
+    client.hear([](practice::Player& player) { player.misbehaviour.loses = Cmd_Message::REBUILD_ITEM; });
+    press(T().dapdo);
+    press(T().coin);
+    pass(1000);
+    EXPECT_TRUE(Orders::isOpen(Named::WORKSHOP));
+    EXPECT_TRUE(until([] { return !Orders::isOpen(Named::WORKSHOP); }, 10));
+}
+
 // From the village he would lay a charm in that he doesn't see.
 TEST_F(WorkshopTest, NoCharmIsLaidInAfterThePlayerHasLeft) {
     for (bool hasLeft : {false, true}) {
