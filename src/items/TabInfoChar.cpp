@@ -8,6 +8,7 @@
 #include "app/iCommand.h"
 #include "game/GameScreen.h"
 #include "items/MainItem.h"
+#include "items/Orders.h"
 #include "items/TypedAmount.h"
 #include "net/GlobalService.h"
 #include "platform/mFont.h"
@@ -129,9 +130,9 @@ void TabInfoChar::askForPoints() {
     if (points < 1 || !player) return;
     const std::string& name = T().mKyNang.at(attribute);
     auto ask = [clazz = player->clazz, attribute](const std::string& text, int count) {
-        GameCanvas::start_Left_Dialog(
-            text + infoShow(attribute, clazz, count),
-            make<iCommand>(T().cong, [attribute, count] { addPoints(attribute, count); }));
+        Ref<iCommand> add = make<iCommand>(T().cong, [attribute, count] { addPoints(attribute, count); });
+        add->waitingTime = [attribute] { return Orders::waitingTime({Named::ATTRIBUTE, attribute}); };
+        GameCanvas::start_Left_Dialog(text + infoShow(attribute, clazz, count), add);
     };
     if (points == 1) return ask(T().cong1diem + name + T().nhandc, 1);
 

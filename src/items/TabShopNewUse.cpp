@@ -77,7 +77,9 @@ void TabShopNew::useEquipment(const Thing& item) {
 // Shows with each hand the ring that is there.
 void TabShopNew::chooseRing(const Thing& item) {
     auto entry = [&](const std::string& caption, int slot) {
-        Ref<iCommand> choice = make<iCommand>(caption, [item, slot] { GlobalService::Use_Item(item, slot); });
+        Ref<iCommand> choice = make<iCommand>(caption, [item, slot] {
+            if (!GlobalService::Use_Item(item, slot)) GameCanvas::addInfoChar(T().pleaseWait);
+        });
         Thing worn = Item::VecEquipPlayer().get(std::to_string(slot));
         Ref<mImage> icon = worn ? ObjectData::getImageItem(worn->imageId) : nullptr;
         if (icon) choice->setFraCaption(make<FrameImage>(icon, icon->getWidth(), icon->getHeight()));

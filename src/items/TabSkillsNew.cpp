@@ -175,17 +175,15 @@ void TabSkillsNew::askForPoints() {
     if (!skill || points < 1) return;
     if (!isInReach(*skill)) return GameCanvas::start_Ok_Dialog(T().capdochuadu);
     Ref<TabSkillsNew> page = this;
-    if (points == 1)
-        return GameCanvas::start_Left_Dialog(
-            T().cong1kynang + skill->name,
-            make<iCommand>(T().cong, [page, skill] { page->addPoints(*skill, 1); }));
-
-    int most = std::min(points, maxLevel - learned(*skill));
     Ref<iCommand> confirm = make<iCommand>(T().cong, [page, skill] {
         Ref<InputDialog> form = GameCanvas::currentDialog().as<InputDialog>();
-        std::optional<int> typed = form ? typedAmount(form->getText()) : std::nullopt;
+        std::optional<int> typed = form ? typedAmount(form->getText()) : 1;
         if (typed) page->addPoints(*skill, *typed);
     });
+    confirm->waitingTime = [id = skill->Id] { return Orders::waitingTime({Named::SKILL, id}); };
+    if (points == 1) return GameCanvas::start_Left_Dialog(T().cong1kynang + skill->name, confirm);
+
+    int most = std::min(points, maxLevel - learned(*skill));
     GameCanvas::setDialog(
         make<InputDialog>(T().nhapsodiem + skill->name + T().nhohonhoacbang + std::to_string(most) + ")", confirm,
                           true, T().tabkynang));

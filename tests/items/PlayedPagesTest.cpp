@@ -12,6 +12,7 @@
 #include "login/Playing.h"
 #include "net/Cmd_Message.h"
 #include "net/GlobalService.h"
+#include "practice/OwnCharacter.h"
 #include "texts/T.h"
 #include "world/Player.h"
 
@@ -174,6 +175,32 @@ TEST_F(PlayedPagesTest, AQuestIsGivenUpAndAPointIsSpent) {
     press(T().cong);
     press(T().cong); // yes
     EXPECT_TRUE(client.until([&] { return Player::diemTiemNang() == points - 1; }));
+}
+
+// A second one while the first is under way: the question stays until it can be answered.
+TEST_F(PlayedPagesTest, NoPointIsLostWithoutAWord) {
+    constexpr int numbers = 2, skills = 3;
+    client.hear([](practice::Player& player) {
+        player.character->basePoints = player.character->skillPoints = 1;
+        practice::tellSheet(player);
+    });
+    ASSERT_TRUE(client.until([] { return Player::diemTiemNang() == 1 && Player::diemKyNang() == 1; }));
+    client.hear([](practice::Player& player) { player.misbehaviour.isSilent = true; });
+    for (int page : {numbers, skills})
+        for (bool isFirst : {true, false}) {
+            if (page == numbers) {
+                open(page, 1, 1);
+            } else {
+                open(page, 1, 3);
+                press(T().setPoint);
+            }
+            press(T().cong);
+            EXPECT_EQ(!GameCanvas::currentDialog(), isFirst) << page;
+            client.stage.shoot("points-" + std::to_string(page) + (isFirst ? "-added" : "-wait"));
+            GameCanvas::end_Dialog();
+        }
+    client.stage.step(3);
+    EXPECT_EQ(client.requests(Cmd_Message::ADD_BASE_SKILL_POINT), 2);
 }
 
 } // namespace
