@@ -21,7 +21,9 @@ public:
     void update() override;
     void keypress(int keyCode) override;
     void updatekey() override;
+    void onOpened() override { given = getarrayText(); }
     void onClosed() override;
+    bool isWritten() const override { return getarrayText() != given; }
     bool isTyping(int keyCode) const override;
     bool isField(int x, int y) const override { return bool(fieldAt(x, y)); }
 
@@ -37,6 +39,8 @@ protected:
     std::vector<Ref<TField>> mtfInput;
 
 private:
+    Strings given; // what stood in the fields as it opened
+
     int focusedField() const;
     Ref<TField> fieldAt(int x, int y) const;
     void focus(int field);

@@ -200,9 +200,15 @@ void updateInput() {
     }
 }
 
+struct HandAtWork {
+    HandAtWork() { GameCanvas::isHandAtWork() = true; }
+    ~HandAtWork() { GameCanvas::isHandAtWork() = false; }
+};
+
 // In the game a key stays pressed until the character has used it. Elsewhere it counts in one tick: what it meant
 // there it doesn't mean later.
 void useInput() {
+    const HandAtWork hand;
     const bool isPadUsed = GameCanvas::isPadUsed();
     updateInput();
     if (isPadUsed) GameCanvas::keyMyPressed().fill(false);

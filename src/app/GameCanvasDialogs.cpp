@@ -20,6 +20,8 @@ void fill(PerTab<Ref<MainDialog>>& slot, Ref<MainDialog> dialog) {
     if (dialog) {
         PaintInfoGameScreen::timeDoNotClick() = GameCanvas::timeNow();
         dialog->opening = ++openings();
+        dialog->isOwn = GameCanvas::isHandAtWork();
+        dialog->onOpened();
     }
     Ref<MainDialog> before = std::exchange(slot(), dialog);
     if (before && before != dialog) before->onClosed();
@@ -53,6 +55,15 @@ void GameCanvas::end_Notice() {
 void GameCanvas::end_Dialog() {
     fill(currentDialog, nullptr);
     fill(subDialog, nullptr);
+    clearKeyHold();
+    clearKeyPressed();
+    bringHelpBack();
+}
+
+void GameCanvas::end_Dialogs_Of_Screen() {
+    auto stays = [](const MainDialog& dialog) { return (dialog.isNews && !dialog.isOwn) || dialog.isWritten(); };
+    for (PerTab<Ref<MainDialog>>* slot : {&currentDialog, &subDialog})
+        if (const Ref<MainDialog> dialog = (*slot)(); dialog && !stays(*dialog)) fill(*slot, nullptr);
     clearKeyHold();
     clearKeyPressed();
     bringHelpBack();

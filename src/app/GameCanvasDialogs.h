@@ -25,6 +25,8 @@ void setDialog(Ref<MainDialog> dialog);
 void setSubDialog(Ref<MainDialog> dialog);
 
 void start_Select_Dialog(const std::string& str, Commands cmd);
+// The same for what has happened, and for what the server asks: see MainDialog::isNews.
+void start_News_Dialog(const std::string& str, Commands cmd);
 void start_Ok_Dialog(const std::string& str);
 // The action goes to MsgDialog::commandTab.
 void start_Ok_Dialog(const std::string& str, int action);
@@ -56,6 +58,8 @@ void start_More_Input_Dialog(const Strings& str, Ref<iCommand> cmd, int type, in
                              const Strings& infomacdinh, int typemo);
 
 void end_Dialog();
+// The screen changes: news, questions of the server and what the player writes stay.
+void end_Dialogs_Of_Screen();
 // The first slot alone: what the player was at under a notice stays.
 void end_Notice();
 void end_Dialog_Help();

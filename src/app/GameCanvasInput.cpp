@@ -23,7 +23,7 @@ namespace duskhold {
 
 PerTab<GameCanvas::Keys> GameCanvas::keyMyHold, GameCanvas::keyMyPressed;
 PerTab<int> GameCanvas::keyAsciiPress;
-PerTab<bool> GameCanvas::areKeysInUse;
+PerTab<bool> GameCanvas::areKeysInUse, GameCanvas::isHandAtWork;
 PerTab<int> GameCanvas::px, GameCanvas::py, GameCanvas::pxLast, GameCanvas::pyLast;
 PerTab<bool> GameCanvas::isPointerDown, GameCanvas::isPointerRelease, GameCanvas::isPointerSelect,
     GameCanvas::isPointerMove, GameCanvas::isPointerClick, GameCanvas::isPointerEnd;

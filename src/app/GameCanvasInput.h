@@ -20,6 +20,8 @@ extern PerTab<Keys> keyMyHold, keyMyPressed;
 extern PerTab<int> keyAsciiPress;
 // The player has used a key since he last used the pointer.
 extern PerTab<bool> areKeysInUse;
+// What the player has pressed is carried out: a window that opens now is his own.
+extern PerTab<bool> isHandAtWork;
 
 // --- pointer ---
 // Where it is, and where it went down.

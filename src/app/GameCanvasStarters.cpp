@@ -40,6 +40,11 @@ Ref<iCommand> closeCommand() {
 
 // --- texts ---
 
+void GameCanvas::start_News_Dialog(const std::string& str, Commands cmd) {
+    start_Select_Dialog(str, std::move(cmd));
+    currentDialog()->isNews = true;
+}
+
 void GameCanvas::start_Select_Dialog(const std::string& str, Commands cmd) {
     setDialog(make<TextDialog>(str, std::move(cmd)));
 }
@@ -48,11 +53,12 @@ void GameCanvas::start_Ok_Dialog(const std::string& str) {
     ModManager::handlePetNotice(str);
     Ref<TextDialog> dialog = make<TextDialog>(str, Commands{iCommand::wayOut("Ok", MsgDialog::CLOSE)});
     if (MsgDialog::IsLoginRewardNotice(str)) dialog->CloseAfterOneSecond();
+    dialog->isNews = true;
     setDialog(dialog);
 }
 
 void GameCanvas::start_Ok_Dialog(const std::string& str, int action) {
-    start_Center_Dialog_Only(str, iCommand::wayOut("Ok", action));
+    start_News_Dialog(str, {iCommand::wayOut("Ok", action)});
 }
 
 void GameCanvas::start_Center_Dialog_Only(const std::string& str, Ref<iCommand> cmd) {
@@ -64,7 +70,7 @@ void GameCanvas::start_Left_Dialog(const std::string& str, Ref<iCommand> cmd) {
 }
 
 void GameCanvas::start_Download_Dialog(const std::string& str, const std::string& link) {
-    start_Left_Dialog(str, make<iCommand>(T().yes, [link] { TemMidlet::openUrl(link); }));
+    start_News_Dialog(str, {make<iCommand>(T().yes, [link] { TemMidlet::openUrl(link); }), closeCommand()});
 }
 
 void GameCanvas::start_Show_Dialog(const std::string& str, const std::string& name) {
@@ -101,6 +107,7 @@ void GameCanvas::start_Open_Box(const std::string& name, const std::string& info
     Ref<OpenBoxDialog> dialog =
         make<OpenBoxDialog>(name, std::move(data), Text::trimmed(info).empty() ? "" : info, typeOpen != 0);
     dialog->CloseAfterOneSecond();
+    dialog->isNews = true;
     setDialog(dialog);
 }
 
@@ -140,7 +147,7 @@ void GameCanvas::start_Chat_Dialog() {
 
 void GameCanvas::start_More_Input_Dialog(const Strings& str, Ref<iCommand> cmd, int type, int idNPC,
                                          const std::string& name) {
-    setSubDialog(make<FormDialog>(str, std::move(cmd), type, idNPC, name));
+    start_More_Input_Dialog(str, std::move(cmd), type, idNPC, name, {}, 1);
 }
 
 void GameCanvas::start_More_Input_Dialog(const Strings& str, Ref<iCommand> cmd, int type, int idNPC,
@@ -148,6 +155,7 @@ void GameCanvas::start_More_Input_Dialog(const Strings& str, Ref<iCommand> cmd, 
     end_Dialog();
     Ref<FormDialog> form = make<FormDialog>(str, std::move(cmd), type, idNPC, name);
     form->fill(infomacdinh, typemo == 0);
+    form->isNews = true;
     setSubDialog(form);
 }
 

@@ -14,11 +14,20 @@ public:
     std::vector<std::string> strinfo;
     // Another number each time that a dialog opens.
     int opening = 0;
+    // The player has opened it himself.
+    bool isOwn = false;
+    // It says what has happened, or the server asks something. When that came by itself, it stays open over the
+    // next screen.
+    bool isNews = false;
 
     // What belongs to a text that the player writes needn't wait until he has read the rest (FirstMoment): a key
     // that leads to the next field or says a line, and a tap into a field.
     virtual bool isTyping([[maybe_unused]] int keyCode) const { return false; }
     virtual bool isField([[maybe_unused]] int x, [[maybe_unused]] int y) const { return false; }
+    // Whether the player has written something. Then it stays open, too.
+    virtual bool isWritten() const { return false; }
+    // It has come into a slot.
+    virtual void onOpened() {}
     // It has left its slot.
     virtual void onClosed() {}
 };

@@ -13,15 +13,29 @@ namespace duskhold {
 PerTab<Camera> MainScreen::cameraMain, MainScreen::cameraSub;
 PerTab<Weak<MainScreen>> MainScreen::waiting;
 
+namespace {
+
+// On a map, or on the way to the next one.
+bool isPlaying(const Ref<MainScreen>& screen) {
+    return screen && (!screen->isBeforeGame() || screen == GameCanvas::load());
+}
+
+} // namespace
+
 void MainScreen::Show() {
+    const bool wasPlaying = isPlaying(GameCanvas::currentScreen());
     GameCanvas::dropPendingInput();
     GameCanvas::clearKeyPressed();
     GameCanvas::currentScreen() = this;
-    GameCanvas::end_Dialog();
     GameCanvas::menu2()->isShowMenu = false;
+    if (wasPlaying && isPlaying(this)) {
+        GameCanvas::end_Dialogs_Of_Screen();
+    } else {
+        GameCanvas::end_Dialog();
+        if (ChatTextField::isShow()) ChatTextField::gI()->setChat();
+        if (Ref<TField> field = TField::currentTField().lock()) field->setFocus(false); // it would take the keys
+    }
     layOut();
-    if (ChatTextField::isShow()) ChatTextField::gI()->setChat();
-    if (Ref<TField> field = TField::currentTField().lock()) field->setFocus(false); // it would take the keys
 }
 
 namespace {

@@ -18,8 +18,8 @@ public:
     Ref<MainScreen> lastScreen;
     std::string name;
 
-    // Makes this the current screen and closes dialogs and menu. A class that overrides one form takes the other
-    // over with `using MainScreen::Show`.
+    // Makes this the current screen and closes the menu, and the dialogs that belong to the one before. A class
+    // that overrides one form takes the other over with `using MainScreen::Show`.
     virtual void Show();
     // The same for a page over the game, which remembers where to go back to. A screen never comes before itself:
     // then it keeps the one it had. While that place is not there, as between two maps, the page waits for the

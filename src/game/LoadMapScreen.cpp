@@ -93,7 +93,7 @@ void LoadMapScreen::logInWhenDue(int64_t now) {
 void LoadMapScreen::takeBackTimeOver() {
     if (!std::exchange(isTimeOver, false)) return;
     GlobalLogicHandler::clearReconnect();
-    if (GameCanvas::currentDialog().as<DisconnectDialog>()) GameCanvas::end_Dialog();
+    if (GameCanvas::currentDialog().as<DisconnectDialog>()) GameCanvas::end_Notice();
 }
 
 void LoadMapScreen::enterMap() {

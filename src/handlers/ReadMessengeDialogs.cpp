@@ -68,7 +68,7 @@ void ReadMessenge::Dialog_server(myReader& in) {
         return;
     Ref<iCommand> no = answer(T().cancel, 0);
     no->isWayOut = true;
-    GameCanvas::start_Select_Dialog(question, {answer("Ok", 1), no});
+    GameCanvas::start_News_Dialog(question, {answer("Ok", 1), no});
     AutoZone2::question() = GameCanvas::currentDialog();
 }
 
@@ -97,7 +97,6 @@ void ReadMessenge::nap_tien(myReader& in) {
     int form = in.readShort();
     GameCanvas::Strings labels = in.readTexts(in.readByte());
     std::string send = in.readUTF(), title = in.readUTF();
-    GameCanvas::end_Dialog();
     GameCanvas::start_More_Input_Dialog(labels, make<iCommand>(send, FormDialog::TOP_UP), form, -1, title);
 }
 

@@ -39,6 +39,7 @@ public:
     void updatekey() override;
     void updatePointer() override;
     void onClosed() override;
+    bool isWritten() const override;
     bool isTyping(int keyCode) const override;
 
 private:

@@ -81,10 +81,12 @@ void MsgChat::keypress(int keyCode) {
     if (tab && tab->tfchat) tab->tfchat->keyPressed(keyCode);
 }
 
-bool MsgChat::isTyping(int keyCode) const {
+bool MsgChat::isWritten() const {
     const Ref<ChatDetail> tab = curentfocus();
-    return keyCode == KeyCode::FIRE && tab && tab->tfchat && !tab->tfchat->isEmpty();
+    return tab && tab->tfchat && !tab->tfchat->isEmpty();
 }
+
+bool MsgChat::isTyping(int keyCode) const { return keyCode == KeyCode::FIRE && isWritten(); }
 
 // In an empty field the arrows to the left and right have nothing to do, so they lead to the next conversation.
 void MsgChat::updatekey() {

@@ -9,6 +9,7 @@
 #include "app/StillGame.h"
 #include "app/TemCanvas.h"
 #include "game/GameScreen.h"
+#include "game/LoadMapScreen.h"
 #include "login/LoginScreen.h"
 #include "net/GlobalLogicHandler.h"
 #include "platform/MyKeyMap.h"
@@ -16,6 +17,7 @@
 #include "platform/mFont.h"
 #include "platform/mSystem.h"
 #include "social/ChatTextField.h"
+#include "social/MsgChat.h"
 
 #include <gmock/gmock.h>
 
@@ -310,6 +312,63 @@ TEST(MainScreenTest, NeverComesBeforeItself) {
     EXPECT_EQ(GameCanvas::currentScreen(), a);
     b->Show(Ref<MainScreen>());
     EXPECT_EQ(b->lastScreen, a);
+}
+
+// What the server says or asks, and what the player writes, is there on the next map; the rest belongs to the old
+// one.
+TEST(MainScreenTest, LeavesOpenWhatHasToBeRead) {
+    using Front = GameCanvas::Front;
+    Client client;
+    auto write = [&client](std::string_view text) {
+        client.tick(2);
+        client.stage.host.editor->type(text);
+        client.tick(2);
+    };
+    struct {
+        const char* name;
+        std::function<void()> open;
+        Front stays;
+    } cases[] = {
+        {"news", [] { GameCanvas::start_Ok_Dialog("You have won"); }, Front::Dialog},
+        {"form of the server",
+         [] { GameCanvas::start_More_Input_Dialog({"A"}, make<iCommand>("Send", 1), 0, 0, "Form"); },
+         Front::SubDialog},
+        {"letter",
+         [&] {
+             GameCanvas::msgchat()->openChat("an");
+             GameCanvas::start_Chat_Dialog();
+             write("half a sent");
+         },
+         Front::SubDialog},
+        {"chat line",
+         [&] {
+             ChatTextField::gI()->setChat();
+             write("half a sent");
+         },
+         Front::ChatLine},
+        {"wait box", [] { GameCanvas::start_Wait_Dialog("", make<iCommand>("Close", 1)); }, Front::Screen},
+        {"question about a thing", [] { GameCanvas::start_Left_Dialog("Sell?", make<iCommand>("Yes", 1)); },
+         Front::Screen},
+        {"panel", GameCanvas::start_Volume_Dialog, Front::Screen},
+        {"menu", [] { GameCanvas::menu2()->startAt({make<iCommand>("A", 1)}, Menu2::CENTER, ""); }, Front::Screen},
+    };
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        test::StillGame::play();
+        c.open();
+        GameCanvas::load()->Show();
+        EXPECT_EQ(GameCanvas::front(), c.stays);
+        GameCanvas::game()->Show();
+        EXPECT_EQ(GameCanvas::front(), c.stays);
+        const Ref<TField> field = TField::currentTField().lock();
+        if (field && !field->isEmpty()) {
+            write("ence");
+            EXPECT_EQ(field->getText(), "half a sentence");
+        }
+        GameCanvas::login()->Show();
+        EXPECT_EQ(GameCanvas::front(), Front::Screen);
+        EXPECT_FALSE(TField::currentTField().lock());
+    }
 }
 
 // The server may open a page at any time, also at sea.

@@ -1,3 +1,5 @@
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
 #include "items/Buy_Sell_Screen.h"
 #include "items/TabScreenNew.h"
 #include "login/Playing.h"
@@ -36,6 +38,20 @@ TEST_F(LoadMapScreenTest, APageWaitsForTheMap) {
     player.stage.step(20);
     player.stage.shoot("page-after-map");
     EXPECT_EQ(GameCanvas::shopNpc()->lastScreen, GameCanvas::game());
+}
+
+TEST_F(LoadMapScreenTest, WhatTheServerSaysMeanwhileIsStillRead) {
+    for (bool isBefore : {true, false}) {
+        auto say = [](practice::Player& traveller) { practice::inform(traveller, "500 gold"); };
+        if (isBefore) player.hear(say);
+        travel([&](practice::Player& traveller) {
+            if (!isBefore) say(traveller);
+        });
+        player.settle();
+        EXPECT_TRUE(player.shows(GameCanvas::game));
+        EXPECT_TRUE(GameCanvas::currentDialog()) << isBefore;
+        GameCanvas::end_Dialog();
+    }
 }
 
 TEST_F(LoadMapScreenTest, ATradeThatIsCalledOffMeanwhileDoesNotOpen) {
