@@ -41,6 +41,7 @@ struct Sight {
 };
 
 PerTab<Sight> sight;
+
 // The window in which the last press of the pointer counts, if it does anywhere.
 PerTab<std::optional<Window>> pressed;
 
@@ -59,11 +60,17 @@ Window inFront() {
     case Front::SubDialog: return {front, dialogInFront()->opening};
     case Front::Menu: return {front, GameCanvas::menu2()->timesOpened};
     case Front::ModPanel:
-    case Front::LoginSettings: return {front};
-    case Front::ChatLine:
+    case Front::LoginSettings:
+    case Front::ChatLine: return {front};
     case Front::Screen: break;
     }
     return {Front::Screen, reinterpret_cast<std::intptr_t>(GameCanvas::currentScreen().get())};
+}
+
+// Most screens ask nothing: what they have to ask comes in a window.
+bool isQuestion(const Window& window) {
+    return window.front == Front::Screen ? GameCanvas::currentScreen()->isReadFirst()
+                                         : window.front != Front::ChatLine;
 }
 
 Sight& look() {
@@ -71,10 +78,10 @@ Sight& look() {
     return sight();
 }
 
-// A screen asks nothing: what it has to ask comes in a window.
 bool takesAnswer() {
-    if (!FirstMoment::isOn() || sight().window.front == Front::Screen) return true;
-    sight().seen = 0;
+    Sight& now = look();
+    if (!isQuestion(now.window) || !FirstMoment::isOn()) return true;
+    now.seen = 0;
     return false;
 }
 
@@ -121,8 +128,8 @@ bool FirstMoment::takesBack() { return takesAnswer(); }
 void FirstMoment::press(int x, int y) {
     const Window now = look().window;
     const Ref<MainDialog> dialog = dialogInFront();
-    const bool counts = now.front == Front::Screen ? !isForTheWindowBefore(x, y)
-                                                   : (dialog && dialog->isField(x, y)) || takesAnswer();
+    const bool isLate = now.front == Front::Screen && !isQuestion(now) && isForTheWindowBefore(x, y);
+    const bool counts = !isLate && ((dialog && dialog->isField(x, y)) || takesAnswer());
     pressed() = counts ? std::optional(now) : std::nullopt;
 }
 

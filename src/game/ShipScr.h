@@ -24,6 +24,7 @@ public:
     // Prepares a voyage of so many seconds. It begins with Show().
     void setShipScr(int maxTime);
 
+    bool isReadFirst() const override { return bool(center); } // more wind costs gems
     void Show() override;
     using MainScreen::Show;
     void update() override;

@@ -60,6 +60,7 @@ public:
     // Over `last`, or what that goes back to.
     void Show(Ref<MainScreen> last) override;
     bool isWindow() const override { return true; }
+    bool isReadFirst() const override { return true; }
     void layOut() override;
     void keyBack() override;
 

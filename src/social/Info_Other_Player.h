@@ -24,6 +24,7 @@ public:
     // Gets the screen ready for what the fields hold; Show() follows.
     void init(int type);
 
+    bool isReadFirst() const override { return type == THACH_DAU; }
     void layOut() override;
     void updatekey() override;
     void updatePointer() override;

@@ -312,6 +312,33 @@ TEST_F(FirstMomentTest, BeginsWhenThePlayerSeesTheQuestion) {
     }
 }
 
+TEST_F(FirstMomentTest, ComesWithAScreenThatAnswersSomebody) {
+    struct Offer : test::PlainScreen {
+        Offer() { center = make<iCommand>("Accept", yes); }
+        bool isReadFirst() const override { return true; }
+        void keyBack() override { commands.push_back(no); }
+    };
+    const Ref<Offer> offer = make<Offer>();
+    auto expectPatience = [&](const char* when) {
+        SCOPED_TRACE(when);
+        for (Key key : {Key::Return, Key::Escape}) client.press(key);
+        client.click(GameCanvas::hw(), GameCanvas::h() - 5);
+        EXPECT_TRUE(offer->commands.empty());
+    };
+    offer->Show();
+    client.tick();
+    expectPatience("as it opens");
+    client.tick(30);
+    GameCanvas::start_Ok_Dialog("News");
+    client.tick(30);
+    client.press(Key::Escape);
+    expectPatience("as the news are closed");
+    client.tick(30);
+    client.press(Key::Return);
+    client.press(Key::Escape);
+    EXPECT_EQ(offer->commands, (std::vector{yes, no}));
+}
+
 // Choosing, scrolling and typing cost nothing, so they needn't wait.
 TEST_F(FirstMomentTest, IsNoneForArrows) {
     ask();
