@@ -73,6 +73,12 @@ bool isQuestion(const Window& window) {
                                          : window.front != Front::ChatLine;
 }
 
+// Whether the player has opened what has the input.
+bool isOwn(const Window& window) {
+    if (const Ref<MainDialog> dialog = dialogInFront()) return dialog->isOwn;
+    return window.front == Front::Menu ? GameCanvas::menu2()->isOwn : window.front != Front::Screen;
+}
+
 Sight& look() {
     if (const Window now = inFront(); now != sight().window) sight() = {now, host::input().pointer()};
     return sight();
@@ -123,7 +129,11 @@ bool FirstMoment::takesKey(int code) {
     const Ref<MainDialog> dialog = dialogInFront();
     return (dialog && dialog->isTyping(code)) || takesAnswer() || isArrow(code);
 }
-bool FirstMoment::takesBack() { return takesAnswer(); }
+bool FirstMoment::takesBack() {
+    const Ref<MainDialog> dialog = dialogInFront();
+    const bool isNews = dialog && dialog->isNews;
+    return (isOwn(look().window) && !isNews) || takesAnswer();
+}
 
 void FirstMoment::press(int x, int y) {
     const Window now = look().window;

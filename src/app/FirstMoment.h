@@ -8,7 +8,7 @@ namespace duskhold {
 //
 // It goes by the clock and by what is drawn: a window that opens in a background tab, under another one or while
 // the program is minimised has its moment when it comes into view. Typing, choosing with the arrows and scrolling
-// are no answers.
+// are no answers, nor is it one to leave what the player has opened himself.
 class FirstMoment {
 public:
     // In each frame: the player sees what has the input.

@@ -42,6 +42,7 @@ void Menu2::open(Kind kind, const std::string& name, Commands items) {
     const int row = scroll.value, scrolled = scroll.cmtoX;
     if (!GameCanvas::currentDialog()) GameCanvas::dropPendingInput(); // else it opens under that
     isShowMenu = true;
+    isOwn = GameCanvas::isHandAtWork();
     if (!isAgain) ++timesOpened;
     isNPCMenu = kind;
     nameMenu = name;

@@ -257,6 +257,12 @@ protected:
         client.press(key);
         return std::exchange(answers, 0);
     }
+    // As the command of the screen, which Return performs.
+    void choose(std::function<void()> action) {
+        client.screen->center = make<iCommand>("", std::move(action));
+        client.press(Key::Return);
+        client.screen->center = nullptr;
+    }
 
     Client client;
 };
@@ -339,6 +345,35 @@ TEST_F(FirstMomentTest, ComesWithAScreenThatAnswersSomebody) {
     EXPECT_EQ(offer->commands, (std::vector{yes, no}));
 }
 
+// It costs nothing to leave what one has opened; what comes by itself, and what has happened, is read.
+TEST_F(FirstMomentTest, IsNoneForTheWayOutOfOnesOwnWindow) {
+    struct {
+        const char* name;
+        void (*open)();
+        bool isNews = false;
+    } cases[] = {
+        {"menu", [] { menu().startAt(entries(), Menu2::CENTER, "Title"); }},
+        {"panel", GameCanvas::start_Volume_Dialog},
+        {"question", ask},
+        {"form", [] { GameCanvas::setDialog(make<InputDialog>("How many?", answer("Buy"), true, "Buy")); }},
+        {"news", [] { GameCanvas::start_Ok_Dialog("News"); }, true},
+    };
+    auto isOpen = [] { return GameCanvas::front() != GameCanvas::Front::Screen; };
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        choose(c.open);
+        client.press(Key::Escape);
+        EXPECT_EQ(isOpen(), c.isNews) << "opened by the player";
+        closeAll();
+        client.screen->Show();
+        c.open();
+        client.press(Key::Escape);
+        EXPECT_TRUE(isOpen()) << "opened by itself";
+        closeAll();
+        client.screen->Show();
+    }
+}
+
 // Choosing, scrolling and typing cost nothing, so they needn't wait.
 TEST_F(FirstMomentTest, IsNoneForArrows) {
     ask();
@@ -390,6 +425,14 @@ TEST_F(FirstMomentTest, IsNoneForTyping) {
     client.stage.host.editor->type("c");
     EXPECT_EQ(answersTo(Key::Return), 0);
     EXPECT_EQ(form->getarrayText(), (FieldDialog::Strings{"a", "b", "c"}));
+
+    // Who fills in the form that he has asked for confirms it as fast as he types, but doesn't confirm it unseen.
+    for (const char* typed : {"", "3"}) {
+        GameCanvas::end_Dialog();
+        choose([] { GameCanvas::setDialog(make<InputDialog>("How many?", answer("Buy"), true, "Buy")); });
+        if (*typed) client.stage.host.editor->type(typed);
+        EXPECT_EQ(answersTo(Key::Return), *typed ? yes : 0);
+    }
 }
 
 // A second click where the first one has closed a page, or a question over it, is not for what lies beneath.
