@@ -1,5 +1,6 @@
 #include "app/FirstMoment.h"
 
+#include "app/GameCanvasInput.h"
 #include "app/GameCanvasMeasures.h"
 #include "app/GameCanvasScreens.h"
 #include "app/MainDialog.h"
@@ -19,8 +20,11 @@ namespace {
 
 using GameCanvas::Front;
 
-// Milliseconds. The frame that brings the press makes it half a second.
-constexpr std::int64_t moment = 450;
+// Milliseconds. The frame that brings the press makes it half a second, and 1.2 for a player in the middle of a
+// fight.
+constexpr std::int64_t moment = 450, surprise = 1150;
+// Who has played so short a time ago still does.
+constexpr std::int64_t stillPlays = 2000;
 // What was pressed in a longer frame may have been pressed at its beginning.
 constexpr std::int64_t longestFrame = 250;
 // Nothing was drawn for as long: the program was minimised, or the machine asleep.
@@ -36,11 +40,19 @@ struct Window {
 struct Sight {
     Window window;
     host::Point pointer; // as the window came up, device pixels
+    bool isSurprise = false;
     bool isPainted = false;
     std::int64_t paintedAt = 0, seen = 0; // milliseconds; `seen` since it came up, or since the last early press
 };
 
 PerTab<Sight> sight;
+
+// What the player's hand did last: it played (walked, struck, used a skill), or it asked for something.
+struct Hand {
+    bool plays = false;
+    std::int64_t playedAt = 0; // milliseconds
+};
+PerTab<Hand> hand;
 
 // The window in which the last press of the pointer counts, if it does anywhere.
 PerTab<std::optional<Window>> pressed;
@@ -79,16 +91,25 @@ bool isOwn(const Window& window) {
     return window.front == Front::Menu ? GameCanvas::menu2()->isOwn : window.front != Front::Screen;
 }
 
+bool isPlaying() { return hand().plays && mSystem::currentTimeMillis() - hand().playedAt < stillPlays; }
+
 Sight& look() {
-    if (const Window now = inFront(); now != sight().window) sight() = {now, host::input().pointer()};
+    if (const Window now = inFront(); now != sight().window)
+        sight() = {.window = now,
+                   .pointer = host::input().pointer(),
+                   .isSurprise = isPlaying() && isQuestion(now) && !isOwn(now)};
     return sight();
 }
 
 bool takesAnswer() {
     Sight& now = look();
-    if (!isQuestion(now.window) || !FirstMoment::isOn()) return true;
-    now.seen = 0;
-    return false;
+    const bool counts = !isQuestion(now.window) || !FirstMoment::isOn();
+    if (counts)
+        hand().plays = now.window.front == Front::Screen && GameCanvas::currentScreen()->isGameScr();
+    else
+        now.seen = 0;
+    hand().playedAt = mSystem::currentTimeMillis();
+    return counts;
 }
 
 bool isArrow(int code) {
@@ -118,11 +139,16 @@ void FirstMoment::onPaint() {
     now.seen = now.isPainted && frame < outOfSight ? now.seen + std::min(frame, longestFrame) : 0;
     now.isPainted = true;
     now.paintedAt = time;
+    if (now.window.front == Front::Screen && host::input().anyIsDown()) hand().playedAt = time;
 }
 
 bool FirstMoment::isOn() {
     const Sight& now = look();
-    return !now.isPainted || now.seen < moment;
+    return !now.isPainted || now.seen < (now.isSurprise ? surprise : moment);
+}
+
+void FirstMoment::onCommand() {
+    if (GameCanvas::isHandAtWork()) hand().plays = false;
 }
 
 bool FirstMoment::takesKey(int code) {

@@ -4,7 +4,8 @@ namespace duskhold {
 
 // Decides which presses count. Whatever asks something is read before it is answered: until the player has seen it
 // for half a second, a press only makes that moment begin again. Who hammers a key, or clicks twice, answers
-// nothing until he pauses.
+// nothing until he pauses. Who was playing when it came up, and not asking for anything, looks elsewhere: he has
+// more than a second.
 //
 // It goes by the clock and by what is drawn: a window that opens in a background tab, under another one or while
 // the program is minimised has its moment when it comes into view. Typing, choosing with the arrows and scrolling
@@ -17,6 +18,8 @@ public:
     static void begin();
     // Whether the player hasn't seen it for long enough yet.
     static bool isOn();
+    // Somebody has chosen a command. If it was the player, he awaits what comes next.
+    static void onCommand();
 
     // Whether the key that goes down counts. Codes are those of MyKeyMap.
     static bool takesKey(int code);

@@ -38,6 +38,7 @@ void clearInput() {
 } // namespace
 
 void iCommand::perform() {
+    FirstMoment::onCommand();
     Menu2& menu = *GameCanvas::menu2();
     // A dialog over the menu leaves it open.
     if (menu.isShowMenu && !GameCanvas::currentDialog()) {

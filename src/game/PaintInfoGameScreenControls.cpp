@@ -217,7 +217,7 @@ void PaintInfoGameScreen::perform(int sideButton) {
         click();
         timeChange() = 1;
         return;
-    case NEXT_TARGET: return Player::cmdNextFocus()->perform();
+    case NEXT_TARGET: click(); return GameScreen::player()->nextFocus();
     case QUICK_BAR:
         if (!ChatTextField::isShow()) GameCanvas::menu2()->setAt_Quick();
         return;

@@ -67,12 +67,12 @@ PerTab<int> Player::timeStand;
 PerTab<AutoFire> Player::autoFire;
 PerTab<bool> Player::isAutoHPMP, Player::isAutoBuff;
 PerTab<std::optional<AutoGetItem>> Player::autoItem;
-PerTab<Ref<iCommand>> Player::cmdNextFocus, Player::cmdRevice, Player::cmdVeLang;
+PerTab<Ref<iCommand>> Player::cmdRevice, Player::cmdVeLang;
 
 namespace {
 
 // Codes of the own commands.
-enum Command { NEXT_FOCUS, REVIVE, ASK_GO_HOME, GO_HOME, CLOSE_SHOP, CLOSE };
+enum Command { REVIVE, ASK_GO_HOME, GO_HOME, CLOSE_SHOP, CLOSE };
 
 // GlobalService::gohome.
 constexpr int toTheVillage = 0, onTheSpot = 1;
@@ -113,7 +113,6 @@ Player::Player(int ID, int type, const std::string& name, int x, int y) : MainOb
     timeDelaySkill().fill(ready);
     timeDelayPotion().fill(ready);
 
-    cmdNextFocus() = make<iCommand>(T().next, NEXT_FOCUS, this);
     cmdRevice() = make<iCommand>(T().hoisinh, REVIVE, this);
     cmdVeLang() = make<iCommand>(T().velang, ASK_GO_HOME, this);
 }
@@ -142,7 +141,6 @@ void Player::resetPlayer() {
 
 void Player::commandPointer(int index, int) {
     switch (index) {
-    case NEXT_FOCUS: return nextFocus();
     case REVIVE: GlobalService::gohome(onTheSpot); return GameCanvas::start_Wait_Dialog(T().pleaseWait, nullptr);
     case ASK_GO_HOME:
         return GameCanvas::start_Left_Dialog(T().muonvelang, make<iCommand>(T().velang, GO_HOME, this));

@@ -162,7 +162,7 @@ public:
     void setPainthit(int time, bool isMax) override;
 
     // Next target (0), revive (1), and home to the village (2).
-    static PerTab<Ref<iCommand>> cmdNextFocus, cmdRevice, cmdVeLang;
+    static PerTab<Ref<iCommand>> cmdRevice, cmdVeLang;
     void commandPointer(int index, int subIndex) override;
 
     bool isMainChar() const override { return true; }

@@ -318,6 +318,55 @@ TEST_F(FirstMomentTest, BeginsWhenThePlayerSeesTheQuestion) {
     }
 }
 
+// What the hand did last decides. Who plays looks elsewhere when the question comes; who has asked for something
+// awaits it.
+TEST_F(FirstMomentTest, IsLongerForWhoPlays) {
+    constexpr double calm = 0.5, surprised = 1.2;
+    auto hold = [this](bool isDown) { client.stage.host.input.key(Key::Left, isDown); };
+    client.screen->isGame = true;
+    struct {
+        const char* name;
+        std::function<void()> before;
+        double seconds;
+    } cases[] = {
+        {"has struck", [this] { client.press(Key::Return); }, surprised},
+        {"uses a skill", [this] { client.press(Key::Digit5); }, surprised},
+        {"has tapped on the pad", [this] { client.click(100, 100); }, surprised},
+        {"has been walking for a while",
+         [&] {
+             hold(true);
+             client.tick(200);
+         },
+         surprised},
+        {"has been standing for a while", [this] { client.tick(110); }, calm},
+        {"has struck, then chosen a command",
+         [this] {
+             client.press(Key::Return);
+             choose([] {});
+         },
+         calm},
+    };
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        c.before();
+        ask();
+        hold(false);
+        double seconds = 0;
+        for (; FirstMoment::isOn(); seconds += 0.02) client.tick();
+        EXPECT_NEAR(seconds, c.seconds, 0.06);
+        GameCanvas::end_Dialog();
+    }
+
+    client.press(Key::Return);
+    ask();
+    for (Key key : {Key::Return, Key::Left, Key::Digit5, Key::Return}) {
+        client.tick(45);
+        EXPECT_EQ(answersTo(key), 0) << "he fights on";
+    }
+    client.tick(60);
+    EXPECT_EQ(answersTo(Key::Return), yes);
+}
+
 TEST_F(FirstMomentTest, ComesWithAScreenThatAnswersSomebody) {
     struct Offer : test::PlainScreen {
         Offer() { center = make<iCommand>("Accept", yes); }
