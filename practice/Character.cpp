@@ -52,6 +52,7 @@ Equipment* Goods::find(int id) {
 
 namespace {
 enum Base { STRENGTH, AGILITY, HEALTH, SPIRIT };
+constexpr int CASTERS = 2; // the first class that fights with its spirit
 int tiers(const Character& character) {
     int sum = 0;
     for (const auto& piece : character.worn)
@@ -69,12 +70,15 @@ int Character::fromEquipment(int option) const {
 }
 
 int Character::maxHp() const { return 80 + 20 * level + 12 * base[HEALTH] + fromEquipment(HEALTH_BONUS); }
-int Character::maxMp() const { return 60 + 10 * level + 8 * base[SPIRIT] + fromEquipment(MANA_BONUS); }
+int Character::maxMp() const {
+    return 50 + 10 * level + (clazz < CASTERS ? 10 : 11) * base[SPIRIT] + fromEquipment(MANA_BONUS);
+}
 int Character::attack() const {
-    constexpr Base ownStrength[CLASSES] = {STRENGTH, STRENGTH, SPIRIT, SPIRIT};
-    constexpr int perMille = 2; // of all, for each point of strength
-    const int plain = 4 * level + 2 * base[ownStrength[clazz]] + 2 * tiers(*this) + fromEquipment(DAMAGE);
-    return plain + plain * perMille * base[STRENGTH] / 1000;
+    constexpr int hundredthsOfAPercent = 10'000;
+    const bool isCaster = clazz >= CASTERS;
+    const int plain =
+        4 * level - 10 + 4 * base[isCaster ? SPIRIT : STRENGTH] + 2 * tiers(*this) + fromEquipment(DAMAGE);
+    return plain + plain * (20 * base[STRENGTH] + (isCaster ? 18 * base[SPIRIT] : 0)) / hundredthsOfAPercent;
 }
 int Character::guard() const { return level + base[AGILITY] / 2 + tiers(*this) + fromEquipment(DEFENCE); }
 int Character::criticals() const { return 200 + 2 * base[STRENGTH] + fromEquipment(CRITICAL); }

@@ -93,8 +93,11 @@ TEST_F(FightTest, EveryPointHelpsEveryClass) {
             if (attribute == STRENGTH) {
                 EXPECT_EQ(after.criticals(), before.criticals() + 10);
             }
+            if (attribute == SPIRIT) {
+                EXPECT_EQ(after.maxMp(), before.maxMp() + (clazz < CASTERS ? 50 : 55));
+            }
             if (attribute == (clazz < CASTERS ? STRENGTH : SPIRIT)) {
-                EXPECT_GT(after.attack(), before.attack());
+                EXPECT_GE(after.attack(), before.attack() + 20);
             }
         }
 }
