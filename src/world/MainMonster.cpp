@@ -53,7 +53,7 @@ void MainMonster::update() {
         Action = AC_DIE;
         timedie = GameCanvas::timeNow();
     }
-    if ((isServerControl && isMove) || (isDetonateInDest && Action != AC_DIE))
+    if (((isServerControl && isMove) || isDetonateInDest) && Action != AC_DIE)
         move_to_XY();
     else if (isServerControl || leavesMap())
         vx = vy = 0; // a stroll may have been under way when the server took over

@@ -69,7 +69,7 @@ public:
     void beginFire() override;
     // Strikes with the ordered attack, which is over with that.
     void beginSkill();
-    // Comes back to life near its anchor.
+    // Comes back to life near its anchor, or where the server leads it.
     void Reveive();
     // Flies off dead, by (dx, dy) in a tick at first.
     void startDeadFly(int dx, int dy, int time, int vyStyle);

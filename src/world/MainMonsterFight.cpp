@@ -259,9 +259,10 @@ void MainMonster::flyDead() {
 
 void MainMonster::Reveive() {
     constexpr int tries = 15, around = 48;
-    x = xAnchor;
-    y = yAnchor;
-    for (int i = 0; i < tries && typeMonster != MONSTER_QUEST; ++i) {
+    const bool isLed = isServerControl && isMove; // to where it stands by now
+    x = isLed ? toX : xAnchor;
+    y = isLed ? toY : yAnchor;
+    for (int i = 0; i < tries && !isLed && typeMonster != MONSTER_QUEST; ++i) {
         const int nextX = xAnchor + CRes::random_Am_0(around), nextY = yAnchor + CRes::random_Am_0(around);
         const int tile = LoadMap::me()->getTile(nextX, nextY);
         if (tile == LoadMap::T_MAP_STAND || tile == LoadMap::T_MAP_NULL) continue;

@@ -129,6 +129,24 @@ TEST_F(MonstersTest, DieAndComeBack) {
     EXPECT_TRUE(monster->isDie);
 }
 
+TEST_F(MonstersTest, TheDeadDontWalkWhoeverLeadsThem) {
+    auto monster = add(0);
+    monster->timeReveice = 2;
+    monster->isServerControl = true;
+    monster->startDeadFly(0, 0, 5, 0);
+    int ticks = 0;
+    for (; monster->Action == MainObject::AC_DIE && ticks < 1000; ++ticks) {
+        if (ticks % 10 == 0) {
+            monster->toX = 460 + ticks / 10;
+            monster->isMove = true;
+        }
+        EXPECT_EQ(monster->x, 400);
+        live(monster, 1);
+    }
+    EXPECT_LT(ticks, 200);
+    EXPECT_EQ(monster->x, monster->toX) << "where the server has it by now";
+}
+
 TEST_F(MonstersTest, LargeThingsFallToPieces) {
     for (int typeMove : {12, 13, 16}) {
         auto building = add(typeMove);
