@@ -68,6 +68,7 @@ void slideIn(Ref<MainObject> object, const Move& move) {
     if (!object) return;
     object->isMoveOut = true;
     object->yMoveOut = move.y;
+    object->goTo(move.x, move.y);
 }
 
 // The own character stands elsewhere than the server says: it walks there, or is put there when that is far.
@@ -110,12 +111,7 @@ void moveMonster(MainObject& monster, const Move& move) {
 }
 
 void moveOther(const Ref<MainObject>& other, const Move& move) {
-    if (Ref<Other_Players> person = other.as<Other_Players>()) {
-        person->goTo(move.x, move.y);
-    } else {
-        other->toX = move.x;
-        other->toY = move.y;
-    }
+    other->goTo(move.x, move.y);
     if (Player::party()) Player::party()->setPos(other->name, move.x, move.y, other->hp, other->maxHp);
 }
 

@@ -89,8 +89,7 @@ void ReadMessenge::charInfo(myReader& in) {
     player.Lv = static_cast<int16_t>(level);
     player.typePk = static_cast<int8_t>(typePk);
     player.pointPk = static_cast<int16_t>(pointPk);
-    player.toX = x;
-    player.toY = y;
+    player.goTo(x, y);
     setHealth(player, hp, maxHp);
     if (player.isNPC()) {
         player.nameGiaotiep = name;
@@ -104,6 +103,8 @@ void ReadMessenge::charInfo(myReader& in) {
         player.resetAction();
         player.Action = MainObject::AC_DIE;
         player.timedie = GameCanvas::timeNow();
+    } else if (player.Action == MainObject::AC_DIE) {
+        player.Action = MainObject::AC_STAND;
     }
 
     readEquipment(in, player);

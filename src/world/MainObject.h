@@ -303,6 +303,7 @@ public:
     int step() const { return vMax + getVmount(); }
     // False while something holds it. Being bound is not part of it: callers ask isBinded.
     virtual bool Canmove() const;
+    virtual void goTo(int x, int y);  // the server says that it stands there
     virtual void move_to_XY();        // x first; stops less than a step from the target
     virtual void move_to_XY_Normal(); // along the axis that isDirMove chooses
     virtual void moveX();             // one step, landing exactly on the target

@@ -186,6 +186,11 @@ void MainObject::walk(int direction, int speedX, int speedY) {
 
 bool MainObject::Canmove() const { return !isSleep && !isStun && !isno && !isDongBang && !isHeldByEffect(); }
 
+void MainObject::goTo(int x, int y) {
+    toX = x;
+    toY = y;
+}
+
 void MainObject::move_to_XY() {
     if (!Canmove() || isBinded) {
         toX = x;

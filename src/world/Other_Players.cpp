@@ -16,7 +16,8 @@
 namespace duskhold {
 
 Other_Players::Other_Players(int ID, int type, const std::string& name, int x, int y)
-    : MainObject(ID, type, name, x, y) {
+    : MainObject(ID, type, name, x, y), told{x, y} {
+    hp = 1; // he lives, until the server says otherwise
     vMax = 6;
     wOne = widthOfPerson;
     hOne = heightOfPerson;
@@ -56,16 +57,19 @@ void Other_Players::skipWay() {
 
 void Other_Players::goTo(int x, int y) {
     told = {x, y};
+    isAstray = true;
     followServer();
 }
 
-// Once he has struck, and as soon as nothing holds him.
+// Whoever strikes goes to his target first, and whatever holds him ends his way: he sets out again afterwards.
 void Other_Players::followServer() {
-    if (!told || KillFire != -1 || Action == AC_FIRE || Action == AC_DIE) return;
-    if (!Canmove() || isBinded || isMoveOut) return;
-    toX = told->x;
-    toY = told->y;
-    told.reset();
+    const bool isBusy = KillFire != -1 || Action == AC_FIRE || Action == AC_DIE;
+    if (isBusy || !Canmove() || isBinded || isMoveOut) {
+        isAstray = true;
+    } else if (isAstray) {
+        isAstray = false;
+        MainObject::goTo(told.x, told.y);
+    }
 }
 
 void Other_Players::paint(mGraphics& g) {

@@ -2,8 +2,6 @@
 
 #include "world/MainObject.h"
 
-#include <optional>
-
 namespace duskhold {
 
 // Another player's character, a figure that the server plays (kind CAT_NPC), or a character that stands on a
@@ -19,9 +17,7 @@ public:
     int getIDnpc() const override { return isBot; }
     bool canFocus() const override { return typefocus == CAN_FOCUS; }
     bool canfire() const override { return typefire == CAN_FIRE; }
-
-    // The server says that he stands there.
-    void goTo(int x, int y);
+    void goTo(int x, int y) override;
 
     // Opens the menu of what can be done together with one of these players.
     static void offerCompany(mVector<Ref<MainObject>> people);
@@ -30,11 +26,12 @@ private:
     void skipWay();
     void followServer();
 
-    // Where the server says that he is, until he is on his way there.
+    // Where the server said last that he stands, and whether he has yet to set out for it.
     struct Place {
         int x, y;
     };
-    std::optional<Place> told;
+    Place told;
+    bool isAstray = false;
 };
 
 } // namespace duskhold

@@ -77,6 +77,19 @@ TEST_F(CombatTest, WhatTheServerSaidLastHolds) {
     EXPECT_EQ(wolf->hp, 60);
 }
 
+TEST_F(CombatTest, WhoHasStruckGoesBackToWhereTheServerHasHim) {
+    GameCanvas::game()->Show();
+    wolf->x = wolf->toX = 560;
+    wolf->isServerControl = true;
+    fire(otherId, {{wolfId, 40, 60}});
+    client.tick(10);
+    EXPECT_GT(other->x, 430) << "it stands elsewhere here";
+    client.tick(200);
+    EXPECT_EQ(wolf->hp, 60);
+    EXPECT_EQ(other->x, 420);
+    EXPECT_EQ(other->y, 400);
+}
+
 TEST_F(CombatTest, OnlyBlowsPullFaces) {
     GameCanvas::game()->Show();
     constexpr int smile = 9;
@@ -114,6 +127,13 @@ TEST_F(CombatTest, AMonsterWalksUpBeforeItStrikesUnlessSomebodyFalls) {
     own->update();
     EXPECT_TRUE(own->ispaintHit);
     EXPECT_TRUE(own->isMaxdame);
+
+    // Nothing has been told of him yet.
+    auto newcomer = make<Other_Players>(3, MainObject::CAT_PLAYER, "", 440, 400);
+    GameScreen::addPlayer(newcomer);
+    strike(wolfId, 3, 300, 700);
+    EXPECT_EQ(newcomer->hp, 700);
+    EXPECT_NE(newcomer->Action, MainObject::AC_DIE);
 
     strike(wolfId, otherId, 1000, 0);
     EXPECT_EQ(other->Action, MainObject::AC_DIE);

@@ -98,6 +98,8 @@ TEST_F(ObjectMessagesTest, TellWhoAPlayerIs) {
     EXPECT_TRUE(player->iscuop && player->isClone());
     EXPECT_EQ(player->name, "thief");
     EXPECT_EQ(player->Action, MainObject::AC_DIE);
+    hear(&ReadMessenge::charInfo, character(0, "Anna", 100));
+    EXPECT_EQ(player->Action, MainObject::AC_STAND);
 }
 
 // The old figure stands there for some more ticks, nearer to the player perhaps.
