@@ -141,9 +141,11 @@ public:
         if (!player) return;
         mark(player->Action == MainObject::AC_DIE ? deadFrame : player->Direction, player->x, player->y);
         if (!Player::party()) return;
+        auto isHere = [](const ObjectParty& one) {
+            return one.idMap == GameCanvas::loadmap()->idMap && one.idArea == LoadMap::Area();
+        };
         for (const auto& member : Player::party()->vecPartys)
-            if (member->name != player->name && member->idMap == GameCanvas::loadmap()->idMap)
-                mark(partyFrame, member->x, member->y);
+            if (member->name != player->name && isHere(*member)) mark(partyFrame, member->x, member->y);
     }
 
     static constexpr int centre = mGraphics::HCENTER | mGraphics::VCENTER;

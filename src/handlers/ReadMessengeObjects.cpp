@@ -97,7 +97,10 @@ void ReadMessenge::charInfo(myReader& in) {
         MiniMap::addNPCMini(make<NPCMini>(isBot, x, y));
     }
     player.setInfo(head, eye, hair);
-    if (Player::party()) Player::party()->setObjParty(player);
+    if (Player::party()) {
+        Player::party()->setObjParty(player);
+        Player::party()->setPos(name, x, y, hp, maxHp);
+    }
     if (hp < 1) {
         player.hp = player.mp = 0;
         player.resetAction();

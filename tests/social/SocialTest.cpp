@@ -58,6 +58,11 @@ TEST(SocialTest, APartyIsFoundedGrowsAndEnds) {
         const Ref<ObjectParty> other = Player::party()->vecPartys.lastElement();
         return other->x > 0 && other->maxhp > 10;
     })) << "he is in sight";
+    // So he is when he comes back, before he takes a step.
+    company.travel(2, practice::HIGHLAND, 18, 22);
+    company.travel(2, practice::VILLAGE, 20, 17);
+    const int x = company.in(2, [] { return GameScreen::player()->x; });
+    EXPECT_TRUE(company.until(1, [=] { return Player::party()->vecPartys.lastElement()->x == x; }));
 
     // A dweller comes along, too.
     company.goTo(1);
