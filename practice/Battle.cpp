@@ -166,6 +166,7 @@ void endByTime(World& world) {
 // --- charms ---
 
 enum Charm { OF_TOWERS = 0, OF_SHAPES = 1, OF_SHIELDS = 2 }; // as clients know them
+constexpr int ownShape = -1, stoneMan = 93;                  // whose picture has the cells of a shape
 
 // The towers burn for everybody, also for those who have left the battle since.
 void tellOil(World& world, bool isBurning) {
@@ -199,13 +200,14 @@ void tellCharm(World& world, const std::string& name, Charm charm, int value) {
 }
 
 void useCharm(Player& player, myReader& in) {
-    constexpr int lasting = 20 * aSecond, stoneMan = 93; // whose picture has the cells of a shape
+    constexpr int lasting = 20 * aSecond;
     constexpr struct {
         int potion;
         Charm charm;
         int begins, ends;
-    } CHARMS[] = {
-        {FIRE_OIL, OF_TOWERS, 1, 0}, {SHAPE_CHARM, OF_SHAPES, stoneMan, -1}, {SHIELD_CHARM, OF_SHIELDS, 1, 0}};
+    } CHARMS[] = {{FIRE_OIL, OF_TOWERS, 1, 0},
+                  {SHAPE_CHARM, OF_SHAPES, stoneMan, ownShape},
+                  {SHIELD_CHARM, OF_SHIELDS, 1, 0}};
     const auto found = std::ranges::find(CHARMS, in.readShort(), [](const auto& one) { return one.potion; });
     if (found == std::end(CHARMS) || player.person->isDead()) return;
     if (!isBattlefield(player.person->place->map))
@@ -256,6 +258,9 @@ void tellBattle(Player& player) {
 bool isBurning(const Place& place) { return isBattlefield(place.map) && works(place.world, OF_TOWERS, ""); }
 bool isShielded(const Person& person) {
     return isBattlefield(person.place->map) && works(person.place->world, OF_SHIELDS, person.character.name);
+}
+int shapeOf(const Person& person) {
+    return works(person.place->world, OF_SHAPES, person.character.name) ? stoneMan : ownShape;
 }
 
 void advanceBattle(Place& place) {

@@ -40,6 +40,8 @@ int flagInBattle(const World& world, const std::string& name);
 // Oil on the towers lets them strike twice as hard. Who is shielded and others don't fight.
 bool isBurning(const Place& place);
 bool isShielded(const Person& person);
+// The monster as which somebody goes about, -1 for none.
+int shapeOf(const Person& person);
 // To somebody who has come, how things are.
 void tellBattle(Player& player);
 // One step of the world.

@@ -1,5 +1,6 @@
 #include "practice/Wire.h"
 
+#include "practice/Battle.h"
 #include "practice/Clans.h"
 #include "practice/Player.h"
 #include "practice/Potions.h"
@@ -108,8 +109,8 @@ void writePerson(myWriter& out, const Person& person) {
         out.writeByte(character.pet->image);
         out.writeByte(character.pet->rows);
     }
-    out.writeByte(0);     // fashion
-    out.writeShort(none); // another shape
+    out.writeByte(0); // fashion
+    out.writeShort(shapeOf(person));
     out.writeByte(character.mount);
     out.writeBoolean(false);               // leaves no tracks in the snow
     out.writeBoolean(!person.isCompanion); // can be chosen as a target,

@@ -352,6 +352,7 @@ TEST_F(ContestsTest, ACharmAlsoEndsForWhoIsOnHisWay) {
         pass(1);
         one.character->bag.potions[SHAPE_CHARM] = 1;
         one.receive({Cmd_Message::USE_POTION, {0, SHAPE_CHARM}});
+        EXPECT_EQ(shapeOf(*one.person), 93) << "also for who comes later";
         one.goHome();
         world->advance(20'000);
     });
