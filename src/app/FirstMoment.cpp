@@ -147,6 +147,8 @@ bool FirstMoment::isOn() {
     return !now.isPainted || now.seen < (now.isSurprise ? surprise : moment);
 }
 
+void FirstMoment::onSkillKey() { hand() = {true, mSystem::currentTimeMillis()}; }
+
 void FirstMoment::onCommand() {
     if (GameCanvas::isHandAtWork()) hand().plays = false;
 }

@@ -18,6 +18,8 @@ public:
     static void begin();
     // Whether the player hasn't seen it for long enough yet.
     static bool isOn();
+    // The player has used a skill by a key that comes no other way.
+    static void onSkillKey();
     // Somebody has chosen a command. If it was the player, he awaits what comes next.
     static void onCommand();
 

@@ -17,6 +17,7 @@
 #include "platform/mSound.h"
 #include "social/ChatTextField.h"
 #include "tabs/ClientSlot.h"
+#include "tabs/TabInput.h"
 
 namespace duskhold {
 namespace {
@@ -257,6 +258,14 @@ protected:
         client.press(key);
         return std::exchange(answers, 0);
     }
+    // As the host of the tabs hands it on.
+    void escape() {
+        client.stage.host.input.key(Key::Escape, true);
+        client.stage.host.loop.step(0);
+        TabInput::collect();
+        client.stage.host.input.key(Key::Escape, false);
+        client.tick(2);
+    }
     // As the command of the screen, which Return performs.
     void choose(std::function<void()> action) {
         client.screen->center = make<iCommand>("", std::move(action));
@@ -330,7 +339,12 @@ TEST_F(FirstMomentTest, IsLongerForWhoPlays) {
         double seconds;
     } cases[] = {
         {"has struck", [this] { client.press(Key::Return); }, surprised},
-        {"uses a skill", [this] { client.press(Key::Digit5); }, surprised},
+        {"has used a skill",
+         [this] {
+             test::StillGame::play();
+             client.press(Key::Digit5);
+         },
+         surprised},
         {"has tapped on the pad", [this] { client.click(100, 100); }, surprised},
         {"has been walking for a while",
          [&] {
@@ -348,6 +362,7 @@ TEST_F(FirstMomentTest, IsLongerForWhoPlays) {
     };
     for (auto& c : cases) {
         SCOPED_TRACE(c.name);
+        client.screen->Show();
         c.before();
         ask();
         hold(false);
@@ -376,7 +391,8 @@ TEST_F(FirstMomentTest, ComesWithAScreenThatAnswersSomebody) {
     const Ref<Offer> offer = make<Offer>();
     auto expectPatience = [&](const char* when) {
         SCOPED_TRACE(when);
-        for (Key key : {Key::Return, Key::Escape}) client.press(key);
+        client.press(Key::Return);
+        escape();
         client.click(GameCanvas::hw(), GameCanvas::h() - 5);
         EXPECT_TRUE(offer->commands.empty());
     };
@@ -386,11 +402,11 @@ TEST_F(FirstMomentTest, ComesWithAScreenThatAnswersSomebody) {
     client.tick(30);
     GameCanvas::start_Ok_Dialog("News");
     client.tick(30);
-    client.press(Key::Escape);
+    escape();
     expectPatience("as the news are closed");
     client.tick(30);
     client.press(Key::Return);
-    client.press(Key::Escape);
+    escape();
     EXPECT_EQ(offer->commands, (std::vector{yes, no}));
 }
 
@@ -403,7 +419,7 @@ TEST_F(FirstMomentTest, IsNoneForTheWayOutOfOnesOwnWindow) {
     } cases[] = {
         {"menu", [] { menu().startAt(entries(), Menu2::CENTER, "Title"); }},
         {"panel", GameCanvas::start_Volume_Dialog},
-        {"question", ask},
+        {"question", [] { GameCanvas::start_Left_Dialog("Sell?", answer("Yes")); }},
         {"form", [] { GameCanvas::setDialog(make<InputDialog>("How many?", answer("Buy"), true, "Buy")); }},
         {"news", [] { GameCanvas::start_Ok_Dialog("News"); }, true},
     };
@@ -411,12 +427,12 @@ TEST_F(FirstMomentTest, IsNoneForTheWayOutOfOnesOwnWindow) {
     for (auto& c : cases) {
         SCOPED_TRACE(c.name);
         choose(c.open);
-        client.press(Key::Escape);
+        escape();
         EXPECT_EQ(isOpen(), c.isNews) << "opened by the player";
         closeAll();
         client.screen->Show();
         c.open();
-        client.press(Key::Escape);
+        escape();
         EXPECT_TRUE(isOpen()) << "opened by itself";
         closeAll();
         client.screen->Show();
