@@ -170,7 +170,7 @@ void GameScreen::addEffectEndKill_Direction(int type, int x, int y, int directio
     addEffect2Vector(make<EffectEnd>(type, x, y, direction, levelPaint));
 }
 void GameScreen::addEffectEndFromSv(int type, int id, int x, int y) {
-    addEffect2Vector(make<EffectEnd>(type, id, x, y));
+    addEffect2Vector(make<EffectEnd>(type, EffectEnd::Picture{id}, x, y));
 }
 
 // --- floating texts ---

@@ -25,8 +25,8 @@ const EffectEndRow& EffectEndTable::row(int code) {
 
 EffectEnd::EffectEnd(int type, int x, int y) : EffectEnd(type, x, y, 0, 0, 0) {}
 
-EffectEnd::EffectEnd(int type, int id, int x, int y) : EffectEnd(type, x, y) {
-    fraImgEff = make<FrameImage>(id);
+EffectEnd::EffectEnd(int type, Picture picture, int x, int y) : EffectEnd(type, x, y) {
+    fraImgEff = make<FrameImage>(picture.id);
     fRemove = fraImgEff->nFrame;
 }
 

@@ -33,13 +33,16 @@ public:
         CODES, // stays behind the last one
     };
 
+    struct Picture {
+        int id;
+    };
     struct Until {
         int64_t time; // milliseconds since 1970
     };
 
     EffectEnd(int type, int x, int y);
-    // Plays the effect picture `id` once.
-    EffectEnd(int type, int id, int x, int y);
+    // Plays an effect picture once.
+    EffectEnd(int type, Picture picture, int x, int y);
     EffectEnd(int type, int x, int y, int direction, int levelPaint);
     EffectEnd(int type, int x, int y, Until end);
     // From one slot of a menu to another.

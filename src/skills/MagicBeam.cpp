@@ -57,7 +57,8 @@ void MagicBeam::update() {
         y += stepY;
         headTransform = transformOf(CRes::fixangle(CRes::angle(stepX, -stepY)));
     }
-    if (Efftail != -1) EffectManager::addHiEffect(make<EffectEnd>(EffectEnd::END_ENY, Efftail, x, y));
+    if (Efftail != -1)
+        EffectManager::addHiEffect(make<EffectEnd>(EffectEnd::END_ENY, EffectEnd::Picture{Efftail}, x, y));
     if (isEnd) onArrowTouchTarget();
 }
 

@@ -154,8 +154,7 @@ public:
     explicit Hand(const Device& device, Key key = Key::None)
         : client(device.w, device.h, device.isMobile), key(key) {
         test::fillWorld();
-        client.stage.beforePress = nullptr; // it is in haste
-        client.stage.host.loop.setFramesToPaint(1);
+        client.stage.hurry();
     }
 
     void answerAll() {
@@ -249,8 +248,7 @@ INSTANTIATE_TEST_SUITE_P(Sizes, QuestionTest, testing::Range(0, 7));
 class FirstMomentTest : public testing::Test {
 protected:
     FirstMomentTest() {
-        client.stage.beforePress = nullptr;
-        client.stage.host.loop.setFramesToPaint(1);
+        client.stage.hurry();
         answers = 0;
     }
     static void ask() { GameCanvas::start_Select_Dialog("?", {answer("Yes"), answer("No", no)}); }

@@ -161,7 +161,7 @@ TEST(ServerDialogTest, AQuestionIsNotAnsweredByWhatIsTypedElsewhere) {
     player.stage.step();
     player.hear([](practice::Player& player) { practice::ask(player, 300, -112, "2 gems?"); });
     ASSERT_TRUE(player.until([] { return bool(GameCanvas::currentDialog()); }));
-    player.stage.beforePress = nullptr; // he reads nothing but his sentence
+    player.stage.hurry(); // he reads nothing but his sentence
     player.stage.press(Key::Return);
     player.stage.step(5);
     ASSERT_TRUE(GameCanvas::currentDialog());
@@ -183,7 +183,7 @@ TEST(ServerDialogTest, AQuestionIsNotAnsweredByThePressThatWasMeantForTheOneBefo
     player.hear([](practice::Player& player) { practice::ask(player, 300, -112, "2 gems?"); });
     ASSERT_TRUE(
         player.until([&] { return GameCanvas::currentDialog() && GameCanvas::currentDialog() != before; }));
-    player.stage.beforePress = nullptr;
+    player.stage.hurry();
     Hand{player}.clickButton(0);
     player.stage.press(Key::Return);
     player.stage.step(5);
@@ -197,7 +197,7 @@ TEST(ServerDialogTest, AQuestionIsNotAnsweredByThePressThatWasMeantForTheOneBefo
 TEST(ServerDialogTest, AFightAnswersNothing) {
     GameServer server;
     Playing player(server, 480, 320);
-    player.stage.beforePress = nullptr;
+    player.stage.hurry();
     auto fight = [&](int blows) {
         constexpr double pause = 0.2;
         for (int i = 0; i < blows; ++i) {

@@ -46,6 +46,11 @@ std::shared_ptr<host::Texture> Stage::picture() {
     return picture;
 }
 
+void Stage::hurry() {
+    beforePress = nullptr;
+    host.loop.setFramesToPaint(1);
+}
+
 host::Rect Stage::changes(const std::function<void()>& work) {
     const auto before = picture();
     work();

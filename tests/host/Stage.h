@@ -27,8 +27,10 @@ public:
         }
         return true;
     }
-    // What a player does before each press: he reads what has come up. Who is in haste does nothing.
+    // What a player does before each press: he reads what has come up.
     std::function<void()> beforePress;
+    // From now on he presses without reading. What comes up is seen in the frame in which it does.
+    void hurry();
     // Presses and releases, in two frames.
     void press(host::Key key, host::Modifiers modifiers = {});
     void click(float x, float y);

@@ -157,7 +157,7 @@ TEST_F(BuySellScreenTest, BothSeeWhatIsTakenBack) {
 TEST_F(BuySellScreenTest, AHastyKeyCancelsNothing) {
     beginTrade();
     players.look(an);
-    players.stage.beforePress = nullptr;
+    players.stage.hurry();
     players.stage.press(host::Key::F2); // the next target
     struct {
         const char* name;

@@ -67,9 +67,9 @@ public:
             hear([&](practice::Player& player) { isHeard = player.character->records[record] == mark; });
             return isHeard;
         }));
-        constexpr int health = 1000, unusual = -1;
+        const int health = 1000, unusual = -1 - marks; // what is told too often may arrive in the next settling
         EXPECT_TRUE(until([&] {
-            hear([](practice::Player& player) { practice::tellPoints(player, health, unusual); });
+            hear([=](practice::Player& player) { practice::tellPoints(player, health, unusual); });
             return Player::PointArena() == unusual;
         }));
         Player::PointArena() = 0;

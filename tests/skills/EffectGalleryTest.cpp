@@ -51,7 +51,7 @@ TEST_P(EffectGalleryTest, Flashes) {
                      End::END_EFF_MOVE_BOSS})
         gallery.add("end " + std::to_string(code), make<End>(code, gallery.place().x, gallery.place().y));
     gallery.add("a picture that the server names",
-                make<End>(End::END_ENY, 24, gallery.place().x, gallery.place().y));
+                make<End>(End::END_ENY, End::Picture{24}, gallery.place().x, gallery.place().y));
     gallery.play("end-flashes", 1);
 }
 
@@ -61,8 +61,8 @@ TEST_P(EffectGalleryTest, Marks) {
                      End::END_ICE_UP, End::END_EFF_NAM_DAT, End::END_EFF_CAY_DAT})
         gallery.add("end " + std::to_string(code), make<End>(code, gallery.place().x, gallery.place().y));
     for (int code : {End::END_EFF_NUT_DAT_BIND, End::END_EFF_DONG_BANG, End::END_EFF_Medusa_VongTron})
-        gallery.add("end " + std::to_string(code),
-                    make<End>(code, gallery.place().x, gallery.place().y, mSystem::currentTimeMillis() + 1000));
+        gallery.add("end " + std::to_string(code), make<End>(code, gallery.place().x, gallery.place().y,
+                                                             End::Until{mSystem::currentTimeMillis() + 1000}));
     for (int code : {End::END_MOUNT_DUST, End::END_FOOT_SNOW, End::END_MO_TO})
         for (int direction = 0; direction < 4; ++direction)
             gallery.add("end " + std::to_string(code),
