@@ -75,8 +75,7 @@ void MonsterWalk::update() {
     if (!Canmove()) return;
     updateAction();
     act();
-    if (!isServerControl && !isFixed() && !canNotMove())
-        setMove(MonWater, LoadMap::me()->getTile(x + vx, y + vy));
+    if (!isServerControl && !isFixed() && !canNotMove()) setMove(MonWater, LoadMap::me()->getTile(x + vx, y + vy));
 }
 
 void MonsterWalk::Move_to_Focus() {

@@ -179,6 +179,8 @@ private:
     }
     void close() {
         closeAll();
+        constexpr double calm = 2; // seconds after which he no longer plays
+        host::HeldClock::advance(calm);
         client.tick();
     }
     // In one frame.

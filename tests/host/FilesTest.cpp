@@ -48,7 +48,8 @@ TEST(FilesTest, AKilledWriteLeavesAWholeFile) {
 
 TEST(FilesTest, WhatKilledWritersLeftIsRemovedWhenItIsOld) {
     namespace fs = std::filesystem;
-    const fs::path folder = dataFolder(), old = folder / "record.aB3dE9.part", young = folder / "record.xYz123.part";
+    const fs::path folder = dataFolder(), old = folder / "record.aB3dE9.part",
+                   young = folder / "record.xYz123.part";
     for (const fs::path& file : {old, young, folder / "record"}) writeFile(file, Bytes{1});
     fs::last_write_time(old, fs::file_time_type::clock::now() - std::chrono::hours(1));
     removeUnfinished(folder);
