@@ -40,7 +40,7 @@ template <class IsIt> Ref<MainObject> find(Order order, IsIt isIt) {
 }
 } // namespace
 
-MainObject::MainObject() : nameGiaotiep(T().giaotiep) {}
+MainObject::MainObject() { nameGiaotiep = T().giaotiep; }
 
 MainObject::MainObject(int ID, int type, const std::string& name, int x, int y) : MainObject() {
     this->ID = ID;

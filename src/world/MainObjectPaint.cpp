@@ -29,7 +29,7 @@ constexpr int facing[] = {Part::WING, Part::LEG, Part::BODY, Part::HEAD, Part::H
 constexpr int turnedAway[] = {Part::LEG, Part::BODY, Part::HEAD, Part::HAIR, Part::HAT, Part::WING};
 
 // What a character is drawn with.
-struct Looks {
+struct Dress {
     std::array<int, Part::kinds> parts{-1, -1, -1, -1, -1, -1, -1};
     int weapon = -1;
     bool isPlain = false;
@@ -41,21 +41,21 @@ struct Looks {
 class MainObject::Painter {
 public:
     // Direction and frame may come from the server.
-    Painter(MainObject& who, mGraphics& g, const Looks& looks)
-        : who(who), g(g), looks(looks), direction(std::clamp<int>(who.Direction, DIR_DOWN, DIR_RIGHT)),
+    Painter(MainObject& who, mGraphics& g, const Dress& dress)
+        : who(who), g(g), dress(dress), direction(std::clamp<int>(who.Direction, DIR_DOWN, DIR_RIGHT)),
           frame(std::clamp(who.frame, 0, Part::animationFrames - 1)),
           y(who.y + who.dyWater - who.yjum - who.riderLift()) {}
 
     void paint(int nameColor) {
         if (who.isTanHinh) return;
         if (who.Canpaint()) paintFigure();
-        if (!looks.isPlain && !who.canpaintDataSkillEff()) {
+        if (!dress.isPlain && !who.canpaintDataSkillEff()) {
             // An effect stands in its place.
             who.paintDataEff_Top(g, who.x, who.y);
             who.paintDataEff_Bot(g, who.x, who.y);
         }
         if (isInvisible) return;
-        if (looks.title) paintTitle();
+        if (dress.title) paintTitle();
         // Whoever draws the target draws its name.
         bool isTarget = GameScreen::ObjFocus() == &who;
         if (nameColor != -1 && (PaintInfoGameScreen::isLevelPoint() || !isTarget)) who.paintName(g, nameColor);
@@ -80,7 +80,7 @@ private:
     }
 
     void paintEyes() const {
-        const int eyes = looks.parts[Part::EYE];
+        const int eyes = dress.parts[Part::EYE];
         if (eyes >= 0 && eyes < Part::ids)
             Part::get(Part::EYE, eyes).paint(g, who.x, y - who.dy - who.ysai, direction, frame);
     }
@@ -98,12 +98,12 @@ private:
         who.paintBuffFirst(g);
         who.paintEffauto_Low(g, who.x, who.y);
         who.paintDataEff_Top(g, who.x, who.y);
-        if (looks.horse) paintHorse(&DataSkillEff::paintBottom);
+        if (dress.horse) paintHorse(&DataSkillEff::paintBottom);
         if (who.idImageHenshin == -1)
             paintPerson();
         else
             paintMonster();
-        if (looks.horse) paintHorse(&DataSkillEff::paintTop);
+        if (dress.horse) paintHorse(&DataSkillEff::paintTop);
     }
 
     using Layer = void (DataSkillEff::*)(mGraphics&, int, int, int, bool) const;
@@ -111,8 +111,8 @@ private:
     void paintHorse(Layer layer) const {
         constexpr int views = 7;
         const int horseY = who.y + who.dyWater + who.yMount - who.yjum - who.dy - who.ysai;
-        (*looks.horse.animation.*layer)(g, who.x + who.xMount, horseY,
-                                        looks.horse.frame(direction, who.Fhorse, views), isRight);
+        (*dress.horse.animation.*layer)(g, who.x + who.xMount, horseY,
+                                        dress.horse.frame(direction, who.Fhorse, views), isRight);
     }
 
     void wear(const Clothing& clothing, Layer layer) const {
@@ -151,10 +151,10 @@ private:
         const int thrust = who.clazz == XATHU ? 4 : 5;
         const bool isWeaponBehind = !isAway && frame != thrust;
         if (isWeaponBehind) paintWeapon();
-        if (!isAway) wear(looks.cape, &DataSkillEff::paintBottom);
-        wear(looks.figure);
+        if (!isAway) wear(dress.cape, &DataSkillEff::paintBottom);
+        wear(dress.figure);
         paintParts();
-        if (!isAway) wear(looks.cape, &DataSkillEff::paintTop);
+        if (!isAway) wear(dress.cape, &DataSkillEff::paintTop);
         paintMount(true);
         if (!isWeaponBehind) paintWeapon();
     }
@@ -163,29 +163,29 @@ private:
         const int maskBefore = isAway ? Part::HEAD : who.paintMatnaTruocNon ? Part::EYE : -1;
         const int maskAfter = isAway || who.paintMatnaTruocNon ? -1 : Part::HAT;
         for (int kind : isAway ? std::span<const int>(turnedAway) : std::span<const int>(facing)) {
-            if (isAway && kind == Part::WING) wear(looks.cape);
-            if (kind == maskBefore) wear(looks.mask);
+            if (isAway && kind == Part::WING) wear(dress.cape);
+            if (kind == maskBefore) wear(dress.mask);
             paintPart(kind);
-            if (kind == maskAfter) wear(looks.mask);
+            if (kind == maskAfter) wear(dress.mask);
         }
     }
 
     void paintPart(int kind) {
-        if (looks.figure && kind != Part::EYE && kind != Part::WING) return;
-        const Clothing* cover = kind == Part::LEG    ? &looks.leg
-                                : kind == Part::BODY ? &looks.body
-                                : kind == Part::HAIR ? &looks.hair
-                                : kind == Part::WING ? &looks.wing
+        if (dress.figure && kind != Part::EYE && kind != Part::WING) return;
+        const Clothing* cover = kind == Part::LEG    ? &dress.leg
+                                : kind == Part::BODY ? &dress.body
+                                : kind == Part::HAIR ? &dress.hair
+                                : kind == Part::WING ? &dress.wing
                                                      : nullptr;
         if (cover && *cover) return wear(*cover);
-        const int id = looks.parts[kind];
+        const int id = dress.parts[kind];
         if (id < 0) {
             if (kind != Part::HAT && kind != Part::WING) who.setReInfo();
             return;
         }
         if (kind == Part::LEG && who.typeMount != -1) return paintMount(false);
         if (id < Part::ids) Part::get(kind, id).paint(g, who.x, y - who.dy - who.ysai, direction, frame);
-        if (kind == Part::WING && !isAway) wear(looks.cape);
+        if (kind == Part::WING && !isAway) wear(dress.cape);
     }
 
     // Some frames of a mount hide the rider's legs; the others stand in their place.
@@ -206,11 +206,11 @@ private:
         if (isStriking && who.weapon_frame >= firstSlash) {
             if (auto slash = WPSplashInfo::get(who.clazz))
                 slash->paint(g, who.x, weaponY, direction, who.weapon_frame);
-        } else if (auto weapon = WeaponInfo::get(who.clazz, looks.weapon); weapon && who.weapon_frame >= 0) {
+        } else if (auto weapon = WeaponInfo::get(who.clazz, dress.weapon); weapon && who.weapon_frame >= 0) {
             weapon->paint(g, who.x, weaponY, direction, frame);
             paintGlow(weaponY);
         }
-        if (!isStriking) wear(looks.weaponCover);
+        if (!isStriking) wear(dress.weaponCover);
     }
 
     void paintGlow(int weaponY) const {
@@ -232,7 +232,7 @@ private:
     }
 
     void paintTitle() const {
-        const DataSkillEff& title = *looks.title.animation;
+        const DataSkillEff& title = *dress.title.animation;
         who.AdvanceTitleFrame(title.frames(), GameCanvas::gameTick());
         title.paintBottom(g, who.x, who.TitleAnchorY(who.y), who.FrameName, false);
         title.paintTop(g, who.x, who.TitleAnchorY(who.y), who.FrameName, false);
@@ -248,7 +248,7 @@ private:
 
     MainObject& who;
     mGraphics& g;
-    const Looks& looks;
+    const Dress& dress;
     const int direction, frame;
     const int y; // where clothes stand
     const bool isRight = direction == DIR_RIGHT, isAway = direction == DIR_UP;
@@ -256,34 +256,34 @@ private:
 };
 
 void MainObject::paintPlayer(mGraphics& g, int nameColor) {
-    Looks looks;
-    for (int kind = 0; kind < Part::kinds; ++kind) looks.parts[kind] = getTypePart(kind);
-    looks.weapon = weaponType;
-    looks.mask = {idMatna, 5};
-    looks.cape = {idPhiPhong, 10};
-    looks.weaponCover = {idWeaPon, 5};
-    looks.horse = {idHorse, 5};
-    looks.hair = {idHair, 6};
-    looks.wing = {idWing, 6};
-    looks.body = {idBody, 6};
-    looks.leg = {idLeg, 6};
-    looks.figure = {idBienhinh, 6};
-    looks.title = {idName, 1};
-    Painter(*this, g, looks).paint(nameColor);
+    Dress dress;
+    for (int kind = 0; kind < Part::kinds; ++kind) dress.parts[kind] = getTypePart(kind);
+    dress.weapon = weaponType;
+    dress.mask = {idMatna, 5};
+    dress.cape = {idPhiPhong, 10};
+    dress.weaponCover = {idWeaPon, 5};
+    dress.horse = {idHorse, 5};
+    dress.hair = {idHair, 6};
+    dress.wing = {idWing, 6};
+    dress.body = {idBody, 6};
+    dress.leg = {idLeg, 6};
+    dress.figure = {idBienhinh, 6};
+    dress.title = {idName, 1};
+    Painter(*this, g, dress).paint(nameColor);
 }
 
 void MainObject::painthidePlayer(mGraphics& g, int nameColor) {
     constexpr int firstFace = 8;
-    Looks looks;
-    looks.isPlain = true;
-    looks.parts[Part::HEAD] = 0;
-    looks.parts[Part::EYE] = firstFace + clazz;
-    for (int kind : {Part::LEG, Part::BODY, Part::HAIR}) looks.parts[kind] = clazz;
-    looks.weapon = 0;
-    Painter(*this, g, looks).paint(nameColor);
+    Dress dress;
+    dress.isPlain = true;
+    dress.parts[Part::HEAD] = 0;
+    dress.parts[Part::EYE] = firstFace + clazz;
+    for (int kind : {Part::LEG, Part::BODY, Part::HAIR}) dress.parts[kind] = clazz;
+    dress.weapon = 0;
+    Painter(*this, g, dress).paint(nameColor);
 }
 
-// Asks the server how the character looks, once a minute at most.
+// Asks the server how the character dress, once a minute at most.
 void MainObject::setReInfo() {
     constexpr int64_t pause = 61'000;
     if (GameCanvas::timeNow() - timeRePlayerInfo < pause) return;
