@@ -51,7 +51,7 @@ public:
     static void addPlayer(const Ref<MainObject>& obj);
     // There is more than any map holds: nobody else comes.
     static bool isFull();
-    // The oldest object with this id: a character, a monster, anything, or of a kind.
+    // Short for MainObject::get_Item_Object: a character, a monster, anything, or of a kind.
     static Ref<MainObject> findChar(int id);
     static Ref<MainObject> findMonster(int id);
     static Ref<MainObject> findObj(int id);

@@ -138,8 +138,8 @@ void ReadMessenge::x2_Xp(myReader& in) {
 
 void ReadMessenge::eff_plus_time(myReader& in) {
     int kind = in.readByte();
-    Ref<MainObject> object = MainObject::get_Object(in.readShort(), kind);
-    if (!object || object->isRemove) return;
+    Ref<MainObject> object = present(in.readShort(), kind);
+    if (!object) return;
     int typeSub = in.readByte();
     MainBuff::setEffHead(typeSub, in.readByte(), *object);
 }

@@ -25,11 +25,6 @@ using Hit = Object_Effect_Skill;
 constexpr int usualSkill = 14;
 constexpr int flashTicks = 4;
 
-// Empty when it is not there, or about to go.
-Ref<MainObject> present(int id, int kind) {
-    Ref<MainObject> object = MainObject::get_Object(id, kind);
-    return object && !object->isRemove ? object : nullptr;
-}
 Ref<MainObject> victimOf(const Hit& hit) { return present(hit.ID, hit.tem); }
 
 // What others do hurts once they are seen to strike, or else after a while.

@@ -22,10 +22,7 @@ namespace duskhold {
 namespace {
 
 // Empty when it is not on the map.
-Ref<MainObject> npcOf(int ID) {
-    Ref<MainObject> npc = MainObject::get_Object(ID, MainObject::CAT_NPC);
-    return npc && !npc->isRemove ? npc : nullptr;
-}
+Ref<MainObject> npcOf(int ID) { return present(ID, MainObject::CAT_NPC); }
 
 void showHelp(int idNPC, const GameCanvas::Strings& pages, std::size_t page) {
     Menu2::Commands next;

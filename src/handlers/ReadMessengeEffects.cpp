@@ -23,12 +23,6 @@ namespace duskhold {
 
 namespace {
 
-// Empty when it is not there, or about to go.
-Ref<MainObject> present(int id, int kind) {
-    Ref<MainObject> object = MainObject::get_Object(id, kind);
-    return object && !object->isRemove ? object : nullptr;
-}
-
 // --- animations, which may come with their data ---
 
 ByteView readAnimation(myReader& in) { return in.readBytes(in.readShort()); }

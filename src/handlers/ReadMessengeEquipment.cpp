@@ -116,8 +116,8 @@ void failToDress(const Ref<MainObject>& somebody) {
 } // namespace
 
 void ReadMessenge::charWearing(myReader& in) {
-    Ref<MainObject> somebody = MainObject::get_Object(in.readShort(), MainObject::CAT_PLAYER);
-    if (!somebody || somebody->isRemove) return;
+    Ref<MainObject> somebody = present(in.readShort(), MainObject::CAT_PLAYER);
+    if (!somebody) return;
     Wearing worn;
     try {
         worn = readWearing(in);

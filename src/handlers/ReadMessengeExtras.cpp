@@ -15,8 +15,8 @@ namespace duskhold {
 void ReadMessenge::updateHpNPC(myReader& in) {
     in.readByte();
     const int hp = in.readShort(), maxHp = in.readShort();
-    Ref<MainObject> npc = MainObject::get_Object(in.readByte(), MainObject::CAT_NPC);
-    if (!npc || npc->isRemove) return;
+    Ref<MainObject> npc = present(in.readByte(), MainObject::CAT_NPC);
+    if (!npc) return;
     npc->hp = hp;
     npc->maxHp = maxHp;
 }

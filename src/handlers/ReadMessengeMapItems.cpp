@@ -22,11 +22,6 @@ namespace duskhold {
 
 namespace {
 
-Ref<MainObject> present(int id, int kind) {
-    Ref<MainObject> object = MainObject::get_Object(id, kind);
-    return object && !object->isRemove ? object : nullptr;
-}
-
 // Others' numbers are left out where drawing is slow.
 bool showsNumbersOf(const MainObject& object) { return object.isMainChar() || !GameCanvas::lowGraphic(); }
 

@@ -72,8 +72,8 @@ void ReadMessenge::charInfo(myReader& in) {
     const int x = in.readShort(), y = in.readShort(), clazz = in.readByte(), isBot = in.readByte();
     const int head = in.readByte(), eye = in.readByte(), hair = in.readByte(), level = in.readShort();
     const int hp = in.readInt(), maxHp = in.readInt(), typePk = in.readByte(), pointPk = in.readShort();
-    Ref<MainObject> found = MainObject::get_Object(ID, MainObject::CAT_PLAYER);
-    if (!found || found->isRemove) return;
+    Ref<MainObject> found = present(ID, MainObject::CAT_PLAYER);
+    if (!found) return;
     MainObject& player = *found;
 
     if (isBot == clone) {
@@ -132,8 +132,8 @@ void ReadMessenge::newNPCInfo(myReader& in) {
     in.readBytes(2);
     in.readUTF();
     const int imageId = in.readShort();
-    Ref<MainObject> npc = MainObject::get_Object(ID, MainObject::CAT_NPC);
-    if (!npc || npc->isRemove) return;
+    Ref<MainObject> npc = present(ID, MainObject::CAT_NPC);
+    if (!npc) return;
     npc->name = name;
     npc->Lv = static_cast<int16_t>(level);
     npc->x = npc->toX = x;
@@ -182,8 +182,8 @@ void readSpecial(myReader& in, const Ref<MainMonster>& monster) {
 void ReadMessenge::monsterInfo(myReader& in) {
     const int ID = in.readShort(), level = in.readUnsignedByte(), x = in.readShort(), y = in.readShort();
     const int hp = in.readInt(), maxHp = in.readInt(), skill = in.readByte(), timeReveice = in.readInt();
-    Ref<MainMonster> monster = MainObject::get_Object(ID, MainObject::CAT_MONSTER).as<MainMonster>();
-    if (!monster || monster->isRemove) return;
+    Ref<MainMonster> monster = present(ID, MainObject::CAT_MONSTER).as<MainMonster>();
+    if (!monster) return;
     monster->hp = hp;
     monster->maxHp = maxHp;
     monster->Lv = static_cast<int16_t>(level);

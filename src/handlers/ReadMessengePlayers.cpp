@@ -21,11 +21,6 @@ namespace duskhold {
 
 namespace {
 
-Ref<MainObject> present(int id, int kind) {
-    Ref<MainObject> object = MainObject::get_Object(id, kind);
-    return object && !object->isRemove ? object : nullptr;
-}
-
 using Equipment = mHashTable<Ref<MainItem>>;
 
 // What somebody wears, by the number of the slot. Gives the look of each slot, -1 for an empty one.

@@ -21,10 +21,7 @@ namespace duskhold {
 
 namespace {
 
-Ref<MainObject> playerOf(int id) {
-    Ref<MainObject> player = MainObject::get_Object(id, MainObject::CAT_PLAYER);
-    return player && !player->isRemove ? player : nullptr;
-}
+Ref<MainObject> playerOf(int id) { return present(id, MainObject::CAT_PLAYER); }
 
 LvSkill readLevel(myReader& in) {
     LvSkill level;

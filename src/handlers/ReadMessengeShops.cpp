@@ -182,8 +182,7 @@ void ReadMessenge::npcInfo(myReader& in) {
     std::string name = in.readUTF();
     int id = in.readByte();
     if (id < 0) {
-        Ref<MainObject> npc = MainObject::get_Object(id, MainObject::CAT_NPC);
-        if (npc && !npc->isRemove) npc->strChatPopup = name;
+        if (Ref<MainObject> npc = present(id, MainObject::CAT_NPC)) npc->strChatPopup = name;
         return;
     }
     int count = in.readShort();

@@ -23,8 +23,8 @@ namespace duskhold {
 void ReadMessenge::chatPopup(myReader& in) {
     const int ID = in.readShort(), kind = in.readByte();
     const std::string text = in.readUTF();
-    Ref<MainObject> speaker = MainObject::get_Object(ID, kind);
-    if (!speaker || speaker->isRemove || Text::trimmed(text).empty()) return;
+    Ref<MainObject> speaker = present(ID, kind);
+    if (!speaker || Text::trimmed(text).empty()) return;
     speaker->strChatPopup = text;
     GameCanvas::msgchat()->addNewChat(T().tinden, speaker->name + ": ", text, ChatDetail::TYPE_SERVER, false);
 }

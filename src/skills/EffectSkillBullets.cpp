@@ -158,7 +158,7 @@ bool fireAtNext(Spell& effect) {
     constexpr int aiming = 11; // pose of the caster
     while (effect.indexLan < effect.vecObjBeKill.size()) {
         const Ref<Object_Effect_Skill> hit = effect.vecObjBeKill.elementAt(effect.indexLan++);
-        const Ref<MainObject> target = hit ? MainObject::get_Item_Object(hit->ID, hit->tem) : nullptr;
+        const Ref<MainObject> target = hit ? MainObject::get_Object(hit->ID, hit->tem) : nullptr;
         if (!target || target->Action == MainObject::AC_DIE) continue;
         if (effect.objKill) {
             MainObject::resetDirection(*effect.objKill, *target);

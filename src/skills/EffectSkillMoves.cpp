@@ -130,7 +130,7 @@ void setUpSlashes(Spell& effect) {
 bool slashNext(Spell& effect) {
     while (effect.indexLan < effect.vecObjBeKill.size()) {
         const Ref<Object_Effect_Skill> hit = effect.vecObjBeKill.elementAt(effect.indexLan++);
-        const Ref<MainObject> target = hit ? MainObject::get_Item_Object(hit->ID, hit->tem) : nullptr;
+        const Ref<MainObject> target = hit ? MainObject::get_Object(hit->ID, hit->tem) : nullptr;
         if (!target || target->Action == MainObject::AC_DIE) continue;
         effect.objBeKillMain = target;
         slash(effect, 0, target);

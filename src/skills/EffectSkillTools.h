@@ -52,7 +52,7 @@ inline bool isBlocked(int x, int y) {
 template <class Each> void eachTarget(const Spell& effect, Each each) {
     for (const Ref<Object_Effect_Skill>& hit : effect.vecObjBeKill) {
         if (!hit) continue;
-        if (Ref<MainObject> object = MainObject::get_Item_Object(hit->ID, hit->tem)) each(*object, *hit);
+        if (Ref<MainObject> object = MainObject::get_Object(hit->ID, hit->tem)) each(*object, *hit);
     }
 }
 

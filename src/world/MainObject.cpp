@@ -22,16 +22,15 @@ namespace {
 // The server's messages carry ids of 16 bits.
 bool isSameId(int one, int other) { return static_cast<int16_t>(one) == static_cast<int16_t>(other); }
 
-enum class Order { OldestFirst, NewestFirst };
+// GameScreen::Vecplayers begins with who is drawn first, behind the others.
+enum class Choice { InFront, Behind };
 
-// The first one that matches. Who leaves and is back at once stands there twice for some ticks: the new figure
-// counts.
-template <class IsIt> Ref<MainObject> find(Order order, IsIt isIt) {
+template <class IsIt> Ref<MainObject> find(Choice choice, IsIt isIt) {
     const auto& objects = GameScreen::Vecplayers();
     const int last = objects.size() - 1;
     Ref<MainObject> leaving;
     for (int i = 0; i <= last; ++i) {
-        const Ref<MainObject> object = objects.elementAt(order == Order::NewestFirst ? last - i : i);
+        const Ref<MainObject> object = objects.elementAt(choice == Choice::InFront ? last - i : i);
         if (!object || !isIt(*object)) continue;
         if (!object->isLeaving()) return object;
         if (!leaving) leaving = object;
@@ -53,19 +52,24 @@ MainObject::MainObject(int ID, int type, const std::string& name, int x, int y) 
 void MainObject::paint(mGraphics&) {}
 
 Ref<MainObject> MainObject::get_Object(int ID, int kind) {
-    return find(Order::NewestFirst, [&](const MainObject& object) {
+    return find(Choice::InFront, [&](const MainObject& object) {
         return (object.typeObject == kind && isSameId(object.ID, ID)) ||
                (kind == CAT_NPC && object.isNPC() && isSameId(object.getIDnpc(), ID));
     });
 }
 
 Ref<MainObject> MainObject::get_Item_Object(int ID, int kind) {
-    return find(Order::OldestFirst,
+    return find(Choice::Behind,
                 [&](const MainObject& object) { return object.typeObject == kind && isSameId(object.ID, ID); });
 }
 
 Ref<MainObject> MainObject::get_Item_Object(int ID) {
-    return find(Order::OldestFirst, [&](const MainObject& object) { return isSameId(object.ID, ID); });
+    return find(Choice::Behind, [&](const MainObject& object) { return isSameId(object.ID, ID); });
+}
+
+Ref<MainObject> present(int ID, int kind) {
+    Ref<MainObject> object = MainObject::get_Object(ID, kind);
+    return object && !object->isRemove ? object : nullptr;
 }
 
 mVector<Ref<MainObject>> MainObject::vectorObjectNear() const {

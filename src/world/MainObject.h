@@ -94,12 +94,20 @@ public:
     virtual bool skillMonster() { return false; }
     virtual void startDie() {}
 
-    // --- other objects of the map ---
-    // The object with this id and kind. One that is on its way out (isLeaving) is found only while nobody has come
-    // back in its place. An NPC is also found by the id that it goes by.
+    // --- who stands there ---
+    // Whoever leaves and comes straight back stands there twice for some ticks. So every look-up prefers who stays
+    // to who is on his way out (isLeaving). Otherwise a number belongs to one object of a kind; should several
+    // have it, the order in which they are drawn decides.
+    //
+    // Who is meant by a number and a kind: the one in front. An NPC answers to its own number and to the one that
+    // it goes by (getIDnpc). See also present.
     static Ref<MainObject> get_Object(int ID, int kind);
+    // What has just this number, of a kind or of any: the one behind. For things, and where an NPC's other number
+    // could mean somebody else.
     static Ref<MainObject> get_Item_Object(int ID, int kind);
     static Ref<MainObject> get_Item_Object(int ID);
+
+    // --- other objects of the map ---
     // The other players within 30 pixels.
     mVector<Ref<MainObject>> vectorObjectNear() const;
     // Turns one object towards another.
@@ -319,5 +327,8 @@ private:
     int timeEff = 0, fweapon = 0; // ticks of the weapon's glow, and its frame
     int lastTitleTick = -1, titleTickRemainder = 0;
 };
+
+// Like MainObject::get_Object, but nobody whom the next update drops: for news that come too late for him.
+Ref<MainObject> present(int ID, int kind);
 
 } // namespace duskhold
