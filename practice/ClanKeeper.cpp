@@ -7,6 +7,7 @@
 #include "practice/Possessions.h"
 #include "practice/Potions.h"
 #include "practice/Services.h"
+#include "practice/Wire.h"
 #include "social/MainClan.h"
 
 #include <algorithm>
@@ -18,7 +19,6 @@ namespace {
 
 using Code = Cmd_Message;
 
-enum Shop { FREE_ICONS = 6, MOVING_ICONS = 7, CLAN_POTIONS = 8 };
 constexpr int foundingPrice = 1000;
 
 void refuse(Player& player, const std::string& reason) {
@@ -36,10 +36,11 @@ Clan* ledBy(Player& player) {
 // --- emblems: plain ones are free, others move ---
 
 constexpr struct Emblems {
-    Shop shop;
+    ShopKind shop;
     const char* title;
     int first, count, price; // gems
-} EMBLEMS[] = {{FREE_ICONS, "Biểu tượng", 0, 12, 0}, {MOVING_ICONS, "Biểu tượng động", 500, 6, 100}};
+} EMBLEMS[] = {{ShopKind::SHOP_ICONCLAN_FREE, "Biểu tượng", 0, 12, 0},
+               {ShopKind::SHOP_ICONCLAN_VIP, "Biểu tượng động", 500, 6, 100}};
 
 void showEmblems(Player& player, const Emblems& emblems, int first) {
     constexpr int shownAtOnce = 8;
@@ -48,9 +49,7 @@ void showEmblems(Player& player, const Emblems& emblems, int first) {
         showEmblems(player, emblems, next);
     };
     player.send(Code::NPC_INFO, [&](myWriter& out) {
-        out.writeUTF(emblems.title);
-        out.writeByte(emblems.shop);
-        out.writeShort(count);
+        writePage(out, emblems.title, emblems.shop, count);
         for (int i = 0; i < count; i++) out.writeShort(emblems.first + first + i);
     });
 }
@@ -95,9 +94,7 @@ void askToDissolve(Player& player) {
 
 void showPotions(Player& player) {
     player.send(Code::NPC_INFO, [&](myWriter& out) {
-        out.writeUTF("Hàng cho Bang");
-        out.writeByte(CLAN_POTIONS);
-        out.writeShort(1);
+        writePage(out, "Hàng cho Bang", ShopKind::SHOP_POTION_CLAN, 1);
         out.writeShort(CLAN_BANNER);
     });
 }

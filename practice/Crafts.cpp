@@ -330,11 +330,9 @@ void openWings(Player& player) {
     });
 }
 
-void openMedals(Player& player, const char* title, int page) {
+void openMedals(Player& player, const char* title) {
     player.send(Code::NPC_INFO, [&](myWriter& out) {
-        out.writeUTF(title);
-        out.writeByte(page);
-        out.writeShort(0);
+        writePage(out, title, ShopKind::SHOP_HOP_AN, 0);
         writeNeeds(out, medalNeeds);
     });
 }

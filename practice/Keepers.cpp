@@ -17,15 +17,10 @@ namespace {
 
 using Code = Cmd_Message;
 
-enum Service { CHEST = 3, PETS_KEPT = 11 }; // as clients know them
 enum Change { WHOLE_CATEGORY = 0, ONE = 1, GONE = 2 };
 
-void open(Player& player, const char* title, Service service) {
-    player.send(Code::NPC_INFO, [&](myWriter& out) {
-        out.writeUTF(title);
-        out.writeByte(service);
-        out.writeShort(0);
-    });
+void open(Player& player, const char* title, ShopKind kind) {
+    player.send(Code::NPC_INFO, [&](myWriter& out) { writePage(out, title, kind, 0); });
 }
 
 // --- the chest ---
@@ -42,7 +37,7 @@ void tellChest(Player& player, Category category) {
 
 void openChest(Player& player, int) {
     for (Category category : {EQUIPMENT, POTIONS, MATERIALS}) tellChest(player, category);
-    open(player, "Rương đồ", CHEST);
+    open(player, "Rương đồ", ShopKind::CHEST);
 }
 
 void useChest(Player& player, myReader& in) {
@@ -115,7 +110,7 @@ void chooseAtStable(Player& player, int, int entry) {
     if (entry == FOOD) return explain(player, PET_KEEPER, {"Thú ăn trang bị cũ. Món càng quý, thú càng mau lớn."});
     if (entry == EGGS) return openEquipmentShop(player, "Trứng", PET_KEEPER);
     tellKeptPets(player);
-    open(player, "Chuồng thú", PETS_KEPT);
+    open(player, "Chuồng thú", ShopKind::PET_KEEPER);
 }
 
 // What comes out follows from the egg. Its owner may be away by then.

@@ -18,17 +18,6 @@ namespace {
 
 using Code = Cmd_Message;
 
-// What a shop offers; purchases name it.
-enum Shop {
-    POTION_SHOP = 0,
-    EQUIPMENT_SHOP = 1,
-    HAIR_SHOP = 2,
-    MATERIAL_SHOP = 4,
-    PLAIN_EMBLEMS = 6,
-    MOVING_EMBLEMS = 7,
-    CLAN_POTIONS = 8
-};
-
 constexpr struct {
     int id;
     const char* name;
@@ -37,11 +26,9 @@ constexpr struct {
              {4, "Tóc dựng", 150}, {5, "Tóc xoăn", 100},   {6, "Tóc bím", 100}, {7, "Tóc bồng", 150}};
 
 template <class List, class Write>
-void openShop(Player& player, const char* title, Shop shop, const List& goods, Write write) {
+void openShop(Player& player, const char* title, ShopKind kind, const List& goods, Write write) {
     player.send(Code::NPC_INFO, [&](myWriter& out) {
-        out.writeUTF(title);
-        out.writeByte(shop);
-        out.writeShort(static_cast<int>(std::size(goods)));
+        writePage(out, title, kind, static_cast<int>(std::size(goods)));
         for (const auto& good : goods) write(out, good);
     });
 }
@@ -70,7 +57,7 @@ void openEquipmentShop(Player& player, const char* title, int seller, std::optio
     std::ranges::stable_partition(goods, [&](const Ware* ware) {
         return ware->piece.clazz == customer || ware->piece.clazz == Equipment::ANY_CLASS;
     });
-    openShop(player, title, EQUIPMENT_SHOP, goods, writeWare);
+    openShop(player, title, ShopKind::SHOP_ITEM, goods, writeWare);
 }
 
 namespace {
@@ -90,7 +77,7 @@ void greetAtSmithy(Player& player, int npc) {
               "Mua nguyên liệu", "Xưởng rèn"});
 }
 void sellMaterials(Player& player) {
-    openShop(player, "Nguyên liệu", MATERIAL_SHOP, materialKinds(),
+    openShop(player, "Nguyên liệu", ShopKind::SHOP_MATERIAL, materialKinds(),
              [](myWriter& out, const MaterialKind& material) { out.writeShort(material.id); });
 }
 constexpr int workshop = 1; // the menu with the works
@@ -122,7 +109,7 @@ void greetAtTailor(Player& player, int npc) { openMenu(player, npc, 0, "Thợ ma
 void chooseAtTailor(Player& player, int, int entry) {
     if (entry == 0) openEquipmentShop(player, "Áo quần", TAILOR);
     if (entry == 1)
-        openShop(player, "Làm tóc", HAIR_SHOP, HAIRS, [](myWriter& out, const auto& hair) {
+        openShop(player, "Làm tóc", ShopKind::SHOP_HAIR, HAIRS, [](myWriter& out, const auto& hair) {
             out.writeShort(hair.id);
             out.writeUTF(hair.name);
             out.writeShort(hair.id); // its picture
@@ -172,11 +159,16 @@ void buyHair(Player& player, int id, int) {
 }
 
 void buy(Player& player, myReader& in) {
-    static const std::map<int, void (*)(Player&, int, int)> counters = {
-        {POTION_SHOP, buyPotion},     {EQUIPMENT_SHOP, buyEquipment}, {HAIR_SHOP, buyHair},
-        {MATERIAL_SHOP, buyMaterial}, {PLAIN_EMBLEMS, chooseEmblem},  {MOVING_EMBLEMS, chooseEmblem},
-        {CLAN_POTIONS, buyForClan}};
-    const int shop = in.readByte(), id = in.readShort(), amount = in.readShort();
+    static const std::map<ShopKind, void (*)(Player&, int, int)> counters = {
+        {ShopKind::SHOP_POTION, buyPotion},
+        {ShopKind::SHOP_ITEM, buyEquipment},
+        {ShopKind::SHOP_HAIR, buyHair},
+        {ShopKind::SHOP_MATERIAL, buyMaterial},
+        {ShopKind::SHOP_ICONCLAN_FREE, chooseEmblem},
+        {ShopKind::SHOP_ICONCLAN_VIP, chooseEmblem},
+        {ShopKind::SHOP_POTION_CLAN, buyForClan}};
+    const auto shop = static_cast<ShopKind>(in.readByte());
+    const int id = in.readShort(), amount = in.readShort();
     auto counter = counters.find(shop);
     if (amount < 1 || counter == counters.end()) return notify(player, Notice::ForPlayer, "Không mua được.");
     counter->second(player, id, amount);
@@ -289,7 +281,7 @@ void openPotionShop(Player& player, const char* title, int seller) {
     std::vector<const PotionKind*> goods;
     for (const PotionKind& potion : potionKinds())
         if (potion.seller == seller) goods.push_back(&potion);
-    openShop(player, title, POTION_SHOP, goods,
+    openShop(player, title, ShopKind::SHOP_POTION, goods,
              [](myWriter& out, const PotionKind* potion) { out.writeShort(potion->id); });
 }
 

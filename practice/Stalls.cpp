@@ -64,13 +64,11 @@ void tellGoodsOf(const Person& owner) {
 }
 
 void show(Player& visitor, const Person& owner) {
-    constexpr int stall = 17; // a kind of shop
     const Offers& offers = owner.stall ? owner.stall->offers : Offers();
     visitor.visited = {owner.id, offers};
     visitor.send(Code::NPC_INFO, [&](myWriter& out) {
-        out.writeUTF(owner.stall ? owner.stall->name : owner.character.name);
-        out.writeByte(stall);
-        out.writeShort(static_cast<int>(offers.size()));
+        writePage(out, owner.stall ? owner.stall->name : owner.character.name, ShopKind::SHOP_OTHER_PLAYER,
+                  static_cast<int>(offers.size()));
         for (const Person::Offer& offer : offers) writeOffer(out, offer, Reader::Visitor);
         out.writeShort(owner.id);
     });

@@ -318,6 +318,12 @@ void writeGoods(myWriter& out, const Goods& goods, Category category) {
     for (const auto& [id, amount] : piles) writeThing(out, goods, category, id);
 }
 
+void writePage(myWriter& out, const std::string& title, ShopKind kind, int count) {
+    out.writeUTF(title);
+    out.writeByte(static_cast<int>(kind));
+    out.writeShort(count);
+}
+
 int iconOf(const Thing& thing) {
     if (thing.piece) return thing.piece->icon;
     if (thing.category == POTIONS) return potionKind(thing.id)->icon;

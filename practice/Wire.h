@@ -1,5 +1,6 @@
 #pragma once
 
+#include "items/PageKinds.h"
 #include "platform/myWriter.h"
 #include "practice/Place.h"
 
@@ -42,6 +43,8 @@ void writeEquipment(myWriter& out, const Equipment& piece);
 void writeThing(myWriter& out, const Goods& goods, Category category, int id);
 // How many things of a category there are, and each.
 void writeGoods(myWriter& out, const Goods& goods, Category category);
+// How the page of an NPC begins. As many things follow, in the form of its kind.
+void writePage(myWriter& out, const std::string& title, ShopKind kind, int count);
 // The number of its picture.
 int iconOf(const Thing& thing);
 // What lies in a trade.

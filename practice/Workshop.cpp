@@ -5,6 +5,7 @@
 #include "practice/Possessions.h"
 #include "practice/Services.h"
 #include "practice/Wares.h"
+#include "practice/Wire.h"
 
 #include <algorithm>
 #include <string>
@@ -16,26 +17,21 @@ namespace {
 
 using Code = Cmd_Message;
 
-// The pages of the workshop, as clients number them.
-enum Page {
-    UPGRADE = 5,
-    TRANSFER = 9,
-    JOIN = 12,
-    SET_GEMS = 14,
-    JOIN_GEMS = 15,
-    DRILL = 16,
-    CRAFT = 18,
-    NEW_MEDAL = 19,
-    BETTER_MEDAL = 20,
-    WINGS_PAGE = -1
-};
+// Wings have a message of their own.
+constexpr ShopKind wings = ShopKind::NONE;
 constexpr struct {
     const char* name;
-    Page page;
-} WORKS[] = {{"Cường hóa", UPGRADE},           {"Chuyển hóa", TRANSFER}, {"Hợp nguyên liệu", JOIN},
-             {"Khảm ngọc", SET_GEMS},          {"Hợp ngọc", JOIN_GEMS},  {"Đục lỗ", DRILL},
-             {"May áo quần", CRAFT},           {"Tạo cánh", WINGS_PAGE}, {"Tạo huy chương", NEW_MEDAL},
-             {"Nâng huy chương", BETTER_MEDAL}};
+    ShopKind page;
+} WORKS[] = {{"Cường hóa", ShopKind::REBUILD},
+             {"Chuyển hóa", ShopKind::REPLACE},
+             {"Hợp nguyên liệu", ShopKind::TAB_HOP_NGUYEN_LIEU},
+             {"Khảm ngọc", ShopKind::SHOP_KHAM_NGOC},
+             {"Hợp ngọc", ShopKind::SHOP_GHEP_NGOC},
+             {"Đục lỗ", ShopKind::SHOP_DUC_LO},
+             {"May áo quần", ShopKind::SHOP_ANY_NGUYEN_LIEU},
+             {"Tạo cánh", wings},
+             {"Tạo huy chương", ShopKind::SHOP_HOP_AN},
+             {"Nâng huy chương", ShopKind::SHOP_NANG_CAP_MEDAL}};
 
 // Five of the one give one of the other.
 constexpr int joinedAtOnce = 5;
@@ -55,13 +51,9 @@ void openWorkbench(Player& player, int entry) {
     if (entry < 0 || entry >= static_cast<int>(std::size(WORKS))) return;
     player.workbench = {.busyUntil = player.workbench.busyUntil};
     const auto& [name, page] = WORKS[entry];
-    if (page == WINGS_PAGE) return openWings(player);
-    if (page == NEW_MEDAL) return openMedals(player, name, page);
-    player.send(Code::NPC_INFO, [&](myWriter& out) {
-        out.writeUTF(name);
-        out.writeByte(page);
-        out.writeShort(0);
-    });
+    if (page == wings) return openWings(player);
+    if (page == ShopKind::SHOP_HOP_AN) return openMedals(player, name);
+    player.send(Code::NPC_INFO, [&](myWriter& out) { writePage(out, name, page, 0); });
 }
 
 bool hasAll(const Player& player, const Needs& needs) {

@@ -50,6 +50,6 @@ bool hasAll(const Player& player, const Needs& needs);
 void takeAll(Player& player, const Needs& needs);
 void openWings(Player& player);
 // The page for medals comes with what they take.
-void openMedals(Player& player, const char* title, int page);
+void openMedals(Player& player, const char* title);
 
 } // namespace duskhold::practice

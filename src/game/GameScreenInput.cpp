@@ -283,8 +283,8 @@ void GameScreen::doSellItem() {
 
 void GameScreen::do_Show_SellItem() {
     GameCanvas::end_Dialog();
-    auto page = [](const Item::Items& items, int kind, const std::string& title) -> Ref<MainTabNew> {
-        return make<TabShopNew>(items, kind, title, 0, TabShopNew::NORMAL);
+    auto page = [](const Item::Items& items, TypeTab kind, const std::string& title) -> Ref<MainTabNew> {
+        return make<TabShopNew>(items, kind, title, ShopKind::NONE, TabShopNew::NORMAL);
     };
     GameCanvas::shopNpc() = make<TabScreenNew>(
         TabScreenNew::Tabs{page(Item::VecInvetoryPlayer(), MainTabNew::INVEN_AND_STORE, T().tabhanhtrang),

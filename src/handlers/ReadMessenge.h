@@ -1,5 +1,6 @@
 #pragma once
 
+#include "items/PageKinds.h"
 #include "platform/Object.h"
 #include "platform/mVector.h"
 #include "platform/myReader.h"
@@ -83,17 +84,12 @@ public:
     void charInventory(myReader& in);
     void CharChest(myReader& in);
     void UpdatePetContainer(myReader& in);
-    // Brings a list up to date. `act` is its kind of page, a code of MainTabNew.
-    void update_InVen_Or_Chest(myReader& in, mVector<Ref<MainItem>>& vec, int act);
+    // Brings a list up to date. `act` is its kind of page.
+    void update_InVen_Or_Chest(myReader& in, mVector<Ref<MainItem>>& vec, TypeTab act);
 
     // --- Shops: what an NPC sells or does ---
     // What npcInfo opens.
-    static constexpr int SHOP_POTION = 0, SHOP_ITEM = 1, SHOP_HAIR = 2, CHEST = 3, SHOP_MATERIAL = 4, REBUILD = 5,
-                         SHOP_ICONCLAN_FREE = 6, SHOP_ICONCLAN_VIP = 7, SHOP_POTION_CLAN = 8, REPLACE = 9,
-                         WING = 10, PET_KEEPER = 11, TAB_HOP_NGUYEN_LIEU = 12, SHOP_VANTIEU = 13,
-                         SHOP_KHAM_NGOC = 14, SHOP_GHEP_NGOC = 15, SHOP_DUC_LO = 16, SHOP_OTHER_PLAYER = 17,
-                         SHOP_ANY_NGUYEN_LIEU = 18, SHOP_HOP_AN = 19, SHOP_NANG_CAP_MEDAL = 20,
-                         SHOP_ITEM_EVENT = 100;
+    using enum ShopKind;
     void npcInfo(myReader& in);
     // Whether the bag holds `num` pieces of a material (1 or 0), and how many of them, like "3/5".
     static int getColorNum(int id, int num);

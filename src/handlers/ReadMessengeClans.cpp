@@ -148,7 +148,8 @@ void readStore(myReader& in) {
             add(potions, id, in.readShort());
         }
         store = std::move(potions);
-        auto page = make<TabShopNew>(store, MainTabNew::CLAN_INVENTORY, T().tabBangHoi, -1, TabShopNew::NORMAL);
+        auto page = make<TabShopNew>(store, MainTabNew::CLAN_INVENTORY, T().tabBangHoi, ShopKind::NONE,
+                                     TabShopNew::NORMAL);
         page->isClan = true;
         GameCanvas::shopNpc() = make<TabScreenNew>(TabScreenNew::Tabs{page});
         GameCanvas::shopNpc()->Show(GameScreen::gI());

@@ -121,7 +121,7 @@ void ReadMessenge::CharChest(myReader& in) {
     update_InVen_Or_Chest(in, Item::VecChestPlayer(), MainTabNew::CHEST);
 }
 
-void ReadMessenge::update_InVen_Or_Chest(myReader& in, Items& vec, int act) {
+void ReadMessenge::update_InVen_Or_Chest(myReader& in, Items& vec, TypeTab act) {
     bool isBag = act == MainTabNew::INVENTORY;
     if (!isBag) Player::maxChest() = in.readUnsignedByte();
     int change = in.readByte(), category = in.readByte();

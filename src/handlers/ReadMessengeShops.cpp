@@ -22,9 +22,10 @@ namespace duskhold {
 namespace {
 
 using Goods = Item::Items;
-using Kind = ReadMessenge;
-using Shop = TabShopNew;
-using Workshop = TabRebuildItem;
+using Kind = ShopKind;
+using Page = TypeTab;
+using Use = TypeShop;
+using Work = TypeRebuild;
 
 // --- goods ---
 
@@ -84,57 +85,64 @@ Ref<MainItem> readPaidClanIcon(myReader& in) { return readClanIcon(in, TabShopNe
 
 Ref<MainItem> readVisitedStall(myReader& in) { return readStallItem(in, StallReader::Visitor); }
 
-// --- what opens, by the kind of service: the goods, the page, and what the bag beside it is for ---
+// --- what opens ---
 
-struct Service {
-    int id;
-    Ref<MainItem> (*readGood)(myReader& in);
-    int typeTab, typeShop, typeBag;
+struct Offer {
+    Kind kind;
+    Page page;
+    Use use;                // of the things on it
+    std::optional<Use> bag; // of those in the bag beside it, if that opens, too
+    Ref<MainItem> (*readGood)(myReader& in) = nullptr;
+    std::optional<Work> work = std::nullopt; // what a workshop makes
+    bool isBegunAnew = false;                // at once, not only when its page is chosen
 };
-constexpr int noBag = -1;
-constexpr Service services[] = {
-    {Kind::SHOP_POTION, readPotionForSale, MainTabNew::SHOP, Shop::NORMAL, Shop::NORMAL},
-    {Kind::SHOP_ITEM, readEquipmentForSale, MainTabNew::SHOP, Shop::NORMAL, Shop::NORMAL},
-    {Kind::SHOP_HAIR, readHair, MainTabNew::SHOP, Shop::TOC, Shop::NORMAL},
-    {Kind::CHEST, nullptr, MainTabNew::CHEST, Shop::NORMAL, Shop::INVEN_AND_CHEST},
-    {Kind::SHOP_MATERIAL, readMaterialForSale, MainTabNew::SHOP, Shop::NORMAL, Shop::NORMAL},
-    {Kind::SHOP_ICONCLAN_FREE, readFreeClanIcon, MainTabNew::SHOP, Shop::SHOP_BANG, noBag},
-    {Kind::SHOP_ICONCLAN_VIP, readPaidClanIcon, MainTabNew::SHOP, Shop::SHOP_BANG, noBag},
-    {Kind::SHOP_POTION_CLAN, readPotionForSale, MainTabNew::SHOP, Shop::NORMAL, noBag},
-    {Kind::WING, readEquipmentForSale, MainTabNew::SHOP, Shop::WING, Shop::NORMAL},
-    {Kind::PET_KEEPER, nullptr, MainTabNew::PET_KEEPER, Shop::INVEN_AND_PET_KEEPER, Shop::INVEN_AND_PET_KEEPER},
-    {Kind::SHOP_VANTIEU, readEquipmentForSale, MainTabNew::SHOP, Shop::SHOP_VANTIEU, Shop::NORMAL},
-    {Kind::SHOP_OTHER_PLAYER, readVisitedStall, MainTabNew::SHOP, Shop::SHOP_STORE_OTHER_PLAYER, Shop::NORMAL},
-    {Kind::SHOP_ITEM_EVENT, readEventItem, MainTabNew::SHOP, Shop::NORMAL, Shop::NORMAL},
-};
-constexpr Service emptyShop{-1, nullptr, MainTabNew::SHOP, Shop::NORMAL, Shop::NORMAL};
+constexpr auto noBag = std::nullopt;
+constexpr bool beginsAnew = true;
+constexpr Offer workshop(Kind kind, Work work, Use bag, bool isBegunAnew = false) {
+    return {kind, Page::REBUILD, Use::NORMAL, bag, nullptr, work, isBegunAnew};
+}
+constexpr Offer offers[] = {
+    {Kind::SHOP_POTION, Page::SHOP, Use::NORMAL, Use::NORMAL, readPotionForSale},
+    {Kind::SHOP_ITEM, Page::SHOP, Use::NORMAL, Use::NORMAL, readEquipmentForSale},
+    {Kind::SHOP_HAIR, Page::SHOP, Use::TOC, Use::NORMAL, readHair},
+    {Kind::CHEST, Page::CHEST, Use::NORMAL, Use::INVEN_AND_CHEST},
+    {Kind::SHOP_MATERIAL, Page::SHOP, Use::NORMAL, Use::NORMAL, readMaterialForSale},
+    {Kind::SHOP_ICONCLAN_FREE, Page::SHOP, Use::SHOP_BANG, noBag, readFreeClanIcon},
+    {Kind::SHOP_ICONCLAN_VIP, Page::SHOP, Use::SHOP_BANG, noBag, readPaidClanIcon},
+    {Kind::SHOP_POTION_CLAN, Page::SHOP, Use::NORMAL, noBag, readPotionForSale},
+    {Kind::WING, Page::SHOP, Use::WING, Use::NORMAL, readEquipmentForSale},
+    {Kind::PET_KEEPER, Page::PET_KEEPER, Use::INVEN_AND_PET_KEEPER, Use::INVEN_AND_PET_KEEPER},
+    {Kind::SHOP_VANTIEU, Page::SHOP, Use::SHOP_VANTIEU, Use::NORMAL, readEquipmentForSale},
+    {Kind::SHOP_OTHER_PLAYER, Page::SHOP, Use::SHOP_STORE_OTHER_PLAYER, Use::NORMAL, readVisitedStall},
+    {Kind::SHOP_ITEM_EVENT, Page::SHOP, Use::NORMAL, Use::NORMAL, readEventItem},
 
-struct Craft {
-    int id, typeRebuild, typeBag;
-    bool beginsAnew; // at once, not only when its page is chosen
-};
-constexpr Craft crafts[] = {
-    {Kind::REBUILD, Workshop::TYPE_REBUILD, Shop::INVEN_AND_REBUILD, true},
-    {Kind::REPLACE, Workshop::TYPE_REPLACE_PLUS, Shop::INVEN_AND_REPLACE, true},
-    {Kind::TAB_HOP_NGUYEN_LIEU, Workshop::TYPE_HOP_NGUYEN_LIEU, Shop::INVEN_AND_HOP_NGUYEN_LIEU, true},
-    {Kind::SHOP_KHAM_NGOC, Workshop::TYPE_KHAM_NGOC, Shop::SHOP_KHAM_NGOC, false},
-    {Kind::SHOP_GHEP_NGOC, Workshop::TYPE_GHEP_NGOC, Shop::SHOP_GHEP_NGOC, false},
-    {Kind::SHOP_DUC_LO, Workshop::TYPE_DUC_LO, Shop::SHOP_DUC_LO, false},
-    {Kind::SHOP_ANY_NGUYEN_LIEU, Workshop::TYPE_ANY, Shop::SHOP_ANY_NGUYEN_LIEU, false},
-    {Kind::SHOP_HOP_AN, Workshop::TYPE_CREATE_MEDAL, Shop::SHOP_HOP_AN, false},
-    {Kind::SHOP_NANG_CAP_MEDAL, Workshop::TYPE_UPGRADE_MEDAL, Shop::SHOP_NANG_CAP_MEDEL, false},
+    workshop(Kind::REBUILD, Work::TYPE_REBUILD, Use::INVEN_AND_REBUILD, beginsAnew),
+    workshop(Kind::REPLACE, Work::TYPE_REPLACE_PLUS, Use::INVEN_AND_REPLACE, beginsAnew),
+    workshop(Kind::TAB_HOP_NGUYEN_LIEU, Work::TYPE_HOP_NGUYEN_LIEU, Use::INVEN_AND_HOP_NGUYEN_LIEU, beginsAnew),
+    workshop(Kind::SHOP_KHAM_NGOC, Work::TYPE_KHAM_NGOC, Use::SHOP_KHAM_NGOC),
+    workshop(Kind::SHOP_GHEP_NGOC, Work::TYPE_GHEP_NGOC, Use::SHOP_GHEP_NGOC),
+    workshop(Kind::SHOP_DUC_LO, Work::TYPE_DUC_LO, Use::SHOP_DUC_LO),
+    workshop(Kind::SHOP_ANY_NGUYEN_LIEU, Work::TYPE_ANY, Use::SHOP_ANY_NGUYEN_LIEU),
+    workshop(Kind::SHOP_HOP_AN, Work::TYPE_CREATE_MEDAL, Use::SHOP_HOP_AN),
+    workshop(Kind::SHOP_NANG_CAP_MEDAL, Work::TYPE_UPGRADE_MEDAL, Use::SHOP_NANG_CAP_MEDEL),
 };
 
-Goods readGoods(myReader& in, const Service& service, int count) {
+// A kind that this client doesn't know is an empty shop.
+Offer offerOf(Kind kind) {
+    const auto* found = std::ranges::find(offers, kind, &Offer::kind);
+    return found == std::end(offers) ? Offer{kind, Page::SHOP, Use::NORMAL, Use::NORMAL} : *found;
+}
+
+Goods readGoods(myReader& in, const Offer& offer, int count) {
     Goods goods;
-    if (!service.readGood) return goods;
+    if (!offer.readGood) return goods;
     for (int left = in.checkedCount(count); left > 0; --left)
-        if (Ref<MainItem> item = service.readGood(in)) goods.addElement(item);
+        if (Ref<MainItem> item = offer.readGood(in)) goods.addElement(item);
     return goods;
 }
 
-Ref<TabShopNew> makeBag(int typeBag) {
-    return make<TabShopNew>(Item::VecInvetoryPlayer(), MainTabNew::INVENTORY, T().tabhanhtrang, -1, typeBag);
+Ref<TabShopNew> makeBag(Use use) {
+    return make<TabShopNew>(Item::VecInvetoryPlayer(), Page::INVENTORY, T().tabhanhtrang, Kind::NONE, use);
 }
 
 void show(TabScreenNew::Tabs tabs) {
@@ -144,32 +152,30 @@ void show(TabScreenNew::Tabs tabs) {
     GameCanvas::shopNpc()->Show(GameScreen::gI());
 }
 
-void openWorkshop(myReader& in, const std::string& name, const Craft& craft) {
-    std::vector<Workshop::Need> needs;
-    if (craft.typeRebuild == Workshop::TYPE_CREATE_MEDAL) needs = readNeeds(in);
-    Ref<TabRebuildItem> page = make<TabRebuildItem>(name, craft.typeRebuild);
-    Workshop::setNeeds(std::move(needs));
-    show({makeBag(craft.typeBag), page});
-    if (craft.beginsAnew) page->init();
+void openWorkshop(myReader& in, const std::string& name, const Offer& offer) {
+    std::vector<TabRebuildItem::Need> needs;
+    if (offer.work == Work::TYPE_CREATE_MEDAL) needs = readNeeds(in);
+    Ref<TabRebuildItem> page = make<TabRebuildItem>(name, *offer.work);
+    TabRebuildItem::setNeeds(std::move(needs));
+    show({makeBag(*offer.bag), page});
+    if (offer.isBegunAnew) page->init();
 }
 
-void openShop(myReader& in, const std::string& name, int id, int count) {
-    auto found = std::ranges::find(services, id, &Service::id);
-    const Service& service = found == std::end(services) ? emptyShop : *found;
-    Goods goods = readGoods(in, service, count);
+void openShop(myReader& in, const std::string& name, const Offer& offer, int count) {
+    Goods goods = readGoods(in, offer, count);
     std::string caption;
-    if (id == Kind::SHOP_OTHER_PLAYER) TabShopNew::idSeller() = in.readShort();
-    if (id == Kind::SHOP_ITEM_EVENT) caption = in.readUTF();
-    if (id == Kind::CHEST && Item::VecChestPlayer().isEmpty())
+    if (offer.kind == Kind::SHOP_OTHER_PLAYER) TabShopNew::idSeller() = in.readShort();
+    if (offer.kind == Kind::SHOP_ITEM_EVENT) caption = in.readUTF();
+    if (offer.kind == Kind::CHEST && Item::VecChestPlayer().isEmpty())
         GlobalService::Update_Char_Chest(TabShopNew::UPDATE, nullptr, 0);
 
     TabScreenNew::Tabs tabs;
-    if (service.typeBag != noBag) {
-        Ref<TabShopNew> bag = makeBag(service.typeBag);
-        bag->isShop_Other_Player = id == Kind::SHOP_OTHER_PLAYER;
+    if (offer.bag) {
+        Ref<TabShopNew> bag = makeBag(*offer.bag);
+        bag->isShop_Other_Player = offer.kind == Kind::SHOP_OTHER_PLAYER;
         tabs.addElement(bag);
     }
-    Ref<TabShopNew> page = make<TabShopNew>(goods, service.typeTab, name, id, service.typeShop);
+    Ref<TabShopNew> page = make<TabShopNew>(goods, offer.page, name, offer.kind, offer.use);
     if (!caption.empty()) page->setNameCmd(caption);
     tabs.addElement(page);
     show(std::move(tabs));
@@ -185,12 +191,9 @@ void ReadMessenge::npcInfo(myReader& in) {
         if (Ref<MainObject> npc = present(id, MainObject::CAT_NPC)) npc->strChatPopup = name;
         return;
     }
-    int count = in.readShort();
-    auto craft = std::ranges::find(crafts, id, &Craft::id);
-    if (craft != std::end(crafts))
-        openWorkshop(in, name, *craft);
-    else
-        openShop(in, name, id, count);
+    const int count = in.readShort();
+    const Offer offer = offerOf(static_cast<Kind>(id));
+    offer.work ? openWorkshop(in, name, offer) : openShop(in, name, offer, count);
 }
 
 int ReadMessenge::getColorNum(int id, int num) {

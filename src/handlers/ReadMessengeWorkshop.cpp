@@ -160,8 +160,8 @@ Workshop::Wing readWing(myReader& in) {
 }
 
 void openWingPage(const std::string& name) {
-    Ref<TabShopNew> bag = make<TabShopNew>(Item::VecInvetoryPlayer(), MainTabNew::INVENTORY, T().tabhanhtrang, -1,
-                                           TabShopNew::INVEN_AND_WING);
+    Ref<TabShopNew> bag = make<TabShopNew>(Item::VecInvetoryPlayer(), MainTabNew::INVENTORY, T().tabhanhtrang,
+                                           ShopKind::NONE, TabShopNew::INVEN_AND_WING);
     Ref<Workshop> page = make<Workshop>(name, Workshop::TYPE_REBUILD_WING);
     GameCanvas::shopNpc() = make<TabScreenNew>(TabScreenNew::Tabs{bag, page}, 1);
     GameCanvas::end_Dialog();

@@ -3,6 +3,7 @@
 #include "app/AvMain.h"
 #include "app/ListNew.h"
 #include "items/Item.h"
+#include "items/PageKinds.h"
 
 #include <array>
 #include <optional>
@@ -17,16 +18,10 @@ class MainTabNew : public AvMain {
 public:
     using Commands = mVector<Ref<iCommand>>;
 
-    // typeTab: what a page shows. It chooses the icon in the strip; kinds above maxTypeTab have none of their own.
-    enum TypeTab {
-        // clang-format off
-        INVENTORY, EQUIP, MY_INFO, SKILLS, QUEST, CHAT, GOLD, CONFIG, SHOP, CHEST, REBUILD, FUNCTION,
-        CLAN_INVENTORY, PET_KEEPER, IMFO_VANTIEU, SELLITEM, INVEN_AND_STORE, OTHER_PLAYER_STORE,
-        // clang-format on
-    };
-    static constexpr int maxTypeTab = PET_KEEPER;
+    using enum TypeTab;
+    static constexpr TypeTab maxTypeTab = PET_KEEPER;
 
-    int typeTab = INVENTORY;
+    TypeTab typeTab = INVENTORY;
     std::string nameTab;
     // The money that shows is the clan's.
     bool isClan = false;

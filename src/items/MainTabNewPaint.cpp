@@ -62,7 +62,7 @@ void paintMoney(mGraphics& g, bool isClan) {
 }
 
 // Blinks beside the icon of a page on which there are points to spend.
-void paintPointsMark(mGraphics& g, int typeTab, int x, int y) {
+void paintPointsMark(mGraphics& g, TypeTab typeTab, int x, int y) {
     int first = typeTab == MainTabNew::MY_INFO && Player::diemTiemNang() > 0 ? 0
                 : typeTab == MainTabNew::SKILLS && Player::diemKyNang() > 0  ? 2
                                                                              : -1;
@@ -87,8 +87,8 @@ void paintStrip(mGraphics& g, const mVector<Ref<MainTabNew>>& tabs, int idSelect
             g.setColor(MainTabNew::color[0]);
             g.drawRect(x, y, w, cell);
         }
-        int kind = tabs.elementAt(i)->typeTab;
-        int row = kind > MainTabNew::maxTypeTab ? int(MainTabNew::INVENTORY) : kind;
+        const TypeTab kind = tabs.elementAt(i)->typeTab;
+        const int row = static_cast<int>(kind > MainTabNew::maxTypeTab ? TypeTab::INVENTORY : kind);
         g.drawRegion(AvMain::imgTab()[ICONS], 0, row * icon, icon, icon, 0, x + w / 2 + sway, y + cell / 2,
                      middle);
         paintPointsMark(g, kind, x + w - 4 + sway, y + cell - 6);

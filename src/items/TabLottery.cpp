@@ -31,7 +31,7 @@ PerTab<Weak<TabLottery>> TabLottery::activeLottery;
 
 // The goods of a shop in which nothing is for sale.
 TabLottery::TabLottery(const std::string& name, Item::Items rewards)
-    : TabShopNew(std::move(rewards), SHOP, name, -1, SHOP_VANTIEU) {
+    : TabShopNew(std::move(rewards), SHOP, name, ShopKind::NONE, SHOP_VANTIEU) {
     if (Ref<TabLottery> last = activeLottery().lock()) last->autoEnabled = false;
     activeLottery() = this;
 }

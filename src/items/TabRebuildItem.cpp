@@ -30,7 +30,7 @@ PerTab<std::optional<TabRebuildItem::Wing>> TabRebuildItem::wing;
 PerTab<TabRebuildItem::Effects> TabRebuildItem::vecEffRe;
 PerTab<Weak<TabRebuildItem>> TabRebuildItem::currentInstance;
 
-TabRebuildItem::TabRebuildItem(const std::string& name, int typeRebuild) : typeRebuild(typeRebuild) {
+TabRebuildItem::TabRebuildItem(const std::string& name, TypeRebuild typeRebuild) : typeRebuild(typeRebuild) {
     typeTab = REBUILD;
     nameTab = name;
     stopAutoRebuild("");
@@ -67,7 +67,7 @@ const TabRebuildItem::Kind& TabRebuildItem::kind() const {
         {five, &Texts::hoprac},
         {five, &Texts::hoprac, false, true},
     };
-    return kinds[std::clamp(typeRebuild, 0, int(std::size(kinds)) - 1)];
+    return kinds[static_cast<int>(typeRebuild)];
 }
 
 bool TabRebuildItem::isShown() const { return TabScreenNew::shownTab() == this; }

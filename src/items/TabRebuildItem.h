@@ -30,23 +30,11 @@ struct DataRebuildItem {
 // upgrades that go on by themselves).
 class TabRebuildItem final : public MainTabNew {
 public:
-    enum TypeRebuild {
-        TYPE_REBUILD,      // upgrades a piece of equipment by a level
-        TYPE_REPLACE_PLUS, // moves the level of one to another
-        TYPE_REBUILD_WING,
-        TYPE_KHAM_NGOC, // sets gems into sockets
-        TYPE_GHEP_NGOC, // joins gems to a better one
-        TYPE_DUC_LO,    // drills a socket
-        TYPE_ANY,       // makes something of materials
-        // --- kinds that share their slots with another one ---
-        TYPE_HOP_NGUYEN_LIEU, // joins materials to a better one
-        TYPE_CREATE_MEDAL,
-        TYPE_UPGRADE_MEDAL
-    };
+    using enum TypeRebuild;
 
     // Begins with empty slots.
-    TabRebuildItem(const std::string& name, int typeRebuild);
-    const int typeRebuild;
+    TabRebuildItem(const std::string& name, TypeRebuild typeRebuild);
+    const TypeRebuild typeRebuild;
 
     void init() override;
     void layOut() override;

@@ -133,13 +133,13 @@ void TabRebuildItem::finish() {
     tilemayman() = tilemaymanafter();
 
     Ref<TabRebuildItem> page = currentInstance().lock();
-    int type = page ? page->typeRebuild : -1;
+    auto makes = [&](TypeRebuild kind) { return page && page->typeRebuild == kind; };
     const bool isHighest = itemRe() && itemRe()->tier >= highestTier;
     if (isHighest && isAutoRebuilding()) stopAutoRebuild(GetAutoRebuildStopReason());
-    if (isHighest || type == TYPE_HOP_NGUYEN_LIEU) itemRe() = nullptr;
-    if (type == TYPE_REPLACE_PLUS || done.wing >= 0) isDone() = true;
+    if (isHighest || makes(TYPE_HOP_NGUYEN_LIEU)) itemRe() = nullptr;
+    if (makes(TYPE_REPLACE_PLUS) || done.wing >= 0) isDone() = true;
     if (done.wing >= 0) wing().reset();
-    if (type == TYPE_REBUILD && isLucky()) layLuckInAgain();
+    if (makes(TYPE_REBUILD) && isLucky()) layLuckInAgain();
 
     if (!page || !page->isShown())
         GameCanvas::addInfoChar(done.text);

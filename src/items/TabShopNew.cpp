@@ -60,7 +60,8 @@ Atb_info differenceOf(const MainInfoItem& option, const MainItem& worn) {
 
 } // namespace
 
-TabShopNew::TabShopNew(Item::Items vec, int typeShop, const std::string& nametab, int idTab, int isTypeShop)
+TabShopNew::TabShopNew(Item::Items vec, TypeTab typeShop, const std::string& nametab, ShopKind idTab,
+                       TypeShop isTypeShop)
     : isTypeShop(isTypeShop), IDTab(idTab), vecShop(std::move(vec)) {
     typeTab = typeShop;
     nameTab = nametab.empty() ? "Name Tab" : nametab;

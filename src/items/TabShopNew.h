@@ -14,19 +14,11 @@ struct Named;
 // thing), TabShopNewTrade (buying, selling, the own stall) and TabShopNewUse (everything else that is done).
 class TabShopNew : public MainTabNew {
 public:
-    enum TypeShop {
-        // clang-format off
-        NORMAL, TOC, INVEN_AND_CHEST, INVEN_AND_REBUILD, SHOP_BANG, INVEN_BANG, INVEN_AND_REPLACE, INVEN_AND_WING,
-        INVEN_AND_PET_KEEPER, INVEN_FOOD_PET, INVEN_LOTTERY, SHOP_VANTIEU, SHOP_KHAM_NGOC, SHOP_GHEP_NGOC,
-        SHOP_DUC_LO, SHOP_STORE_OTHER_PLAYER, SHOP_ANY_NGUYEN_LIEU, SHOP_HOP_AN, SHOP_NANG_CAP_MEDEL,
-        // clang-format on
-        INVEN_AND_HOP_NGUYEN_LIEU, // beside the workshop that joins materials
-        WING = INVEN_AND_WING
-    };
+    using enum TypeShop;
 
-    // `vec` are the goods of a shop, `idTab` its number, which purchases name. The player's own lists are shown as
-    // they are at each moment, whatever `vec` holds.
-    TabShopNew(Item::Items vec, int typeShop, const std::string& nametab, int idTab, int isTypeShop);
+    // `vec` are the goods of a shop, `idTab` the kind of it, which purchases name. The player's own lists are
+    // shown as they are at each moment, whatever `vec` holds.
+    TabShopNew(Item::Items vec, TypeTab typeShop, const std::string& nametab, ShopKind idTab, TypeShop isTypeShop);
 
     // The bag is open beside another player's stall.
     bool isShop_Other_Player = false;
@@ -166,8 +158,8 @@ private:
     // The workshop has taken it: the text about it makes room.
     void leaveToWorkshop();
 
-    int isTypeShop;
-    int IDTab;
+    TypeShop isTypeShop;
+    ShopKind IDTab;
     Item::Items vecShop;
     std::string nameCmdBuy;
 

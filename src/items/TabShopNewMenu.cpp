@@ -4,7 +4,6 @@
 #include "app/GameCanvasScreens.h"
 #include "app/iCommand.h"
 #include "game/GameScreen.h"
-#include "handlers/ReadMessenge.h"
 #include "items/MainItem.h"
 #include "items/MainTemplateItem.h"
 #include "items/Orders.h"
@@ -32,7 +31,7 @@ Named TabShopNew::named(const MainItem& item) const {
     case PET_KEEPER: return {Named::KEEPER, item.ItemCatagory, item.Id};
     case SHOP:
         if (isTypeShop == SHOP_STORE_OTHER_PLAYER) return {Named::STALL, idSeller(), item.Id};
-        return {Named::SHOP, IDTab, item.Id};
+        return {Named::SHOP, static_cast<int>(IDTab), item.Id};
     default: return {Named::BAG, item.ItemCatagory, item.Id};
     }
 }
@@ -175,7 +174,7 @@ void TabShopNew::addForShop(Commands& menu, const Thing& item) {
         return add(T().muaNhieu, &TabShopNew::askToBuy);
     }
     bool isFree = item->ItemCatagory == MainObject::CAT_ITEM_TOC && item->priceItem < 1;
-    bool isEvent = IDTab == ReadMessenge::SHOP_ITEM_EVENT && !nameCmdBuy.empty();
+    bool isEvent = IDTab == ShopKind::SHOP_ITEM_EVENT && !nameCmdBuy.empty();
     add(isTypeShop == SHOP_BANG ? T().select
         : isFree                ? T().use
         : isEvent               ? nameCmdBuy

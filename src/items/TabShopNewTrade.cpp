@@ -68,7 +68,7 @@ void TabShopNew::remove(const Thing& item, int how) {
 // --- buying ---
 
 void TabShopNew::buy(const MainItem& item, int pieces) {
-    GlobalService::buy_item(IDTab, item.Id, pieces);
+    GlobalService::buy_item(static_cast<int>(IDTab), item.Id, pieces);
     GameCanvas::end_Dialog();
 }
 

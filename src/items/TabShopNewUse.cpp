@@ -148,7 +148,7 @@ void TabShopNew::showPet(const Thing& item) {
 
 void TabShopNew::showFoodPet() {
     if (!MsgDialog::pet()) return;
-    Ref<TabShopNew> bag = make<TabShopNew>(Item::Items(), INVENTORY, T().choan, -1, INVEN_FOOD_PET);
+    Ref<TabShopNew> bag = make<TabShopNew>(Item::Items(), INVENTORY, T().choan, ShopKind::NONE, INVEN_FOOD_PET);
     bag->petCur = MsgDialog::pet();
     GameCanvas::foodPet() = make<TabScreenNew>(TabScreenNew::Tabs{bag});
     GameCanvas::foodPet()->Show(GameCanvas::currentScreen());

@@ -24,7 +24,7 @@ namespace {
 using enum MainHelp::Event;
 
 constexpr int steps = 10;
-constexpr int any = -1;
+constexpr std::nullopt_t any = std::nullopt;
 
 struct Place {
     int step, next;
@@ -35,9 +35,9 @@ struct Place {
 struct Wait {
     Place at;
     MainHelp::Event event;
-    int detail;
+    std::optional<TypeTab> page;
     Place to;
-    int page = any; // of the character's pages that opens then
+    std::optional<int> opens = any; // one of the character's pages
 };
 constexpr Wait waits[] = {
     {{0, -5}, QuestSent, any, {0, -4}},
@@ -92,15 +92,15 @@ void MainHelp::openPage(int tab) {
 
 // --- events ---
 
-void MainHelp::onEvent(Event event, int detail) {
+void MainHelp::onEvent(Event event, std::optional<TypeTab> page) {
     const Ref<MainHelp> help = GameScreen::help();
-    if (help && help->Step >= 0) help->react(event, detail);
+    if (help && help->Step >= 0) help->react(event, page);
 }
 
-void MainHelp::react(Event event, int detail) {
+void MainHelp::react(Event event, std::optional<TypeTab> page) {
     const Place now{Step, Next};
     auto wait = std::ranges::find_if(waits, [&](const Wait& one) {
-        return one.at == now && one.event == event && (one.detail == any || one.detail == detail);
+        return one.at == now && one.event == event && (!one.page || one.page == page);
     });
     if (wait == std::end(waits)) {
         // He comes home again, after a while or a new login.
@@ -112,12 +112,12 @@ void MainHelp::react(Event event, int detail) {
     AutoFire& attack = Player::autoFire();
     if (event == MonsterKilled) attack.stop();                                  // he is to listen
     if (event == LevelUp && attack.state() == AutoFire::OFF) attack.getReady(); // he knows how to strike by now
-    if (wait->page != any) openPage(wait->page);
+    if (wait->opens) openPage(*wait->opens);
     goTo(wait->to.step, wait->to.next);
 }
 
 // What is used up is only missed by those who look for it.
-bool MainHelp::isDone(Event event, int page) const {
+bool MainHelp::isDone(Event event, std::optional<TypeTab> page) const {
     const bool isOnPages = GameCanvas::currentScreen() == GameCanvas::AllInfo();
     switch (event) {
     case PagesOpened: return isOnPages;
@@ -138,11 +138,11 @@ bool MainHelp::isDone(Event event, int page) const {
 
 void MainHelp::skipWhatIsDone() {
     const auto* wait = std::ranges::find(waits, Place{Step, Next}, &Wait::at);
-    if (wait == std::end(waits) || !isDone(wait->event, wait->detail)) return;
+    if (wait == std::end(waits) || !isDone(wait->event, wait->page)) return;
     constexpr Place afterPotions{3, 0};
     if (wait->event == PotionUsed || wait->event == KeyListOpened)
         return goTo(afterPotions.step, afterPotions.next);
-    react(wait->event, wait->detail);
+    react(wait->event, wait->page);
 }
 
 void MainHelp::goTo(int step, int next) {

@@ -10,6 +10,7 @@
 namespace duskhold {
 
 class MainItem;
+enum class TypeTab : int;
 class mGraphics;
 
 // The tutorial: steps of several parts, each of which shows something and waits for what the player does.
@@ -40,7 +41,7 @@ public:
         BagChanged,    // the server put something in
         PagesOpened,   // the character's pages, from the main menu
         PagesClosed,   // back to the game
-        TabOpened,     // another page; `detail` is its kind, a code of MainTabNew
+        TabOpened,     // another page; `page` is its kind
         PotionUsed,    // one that restores health
         KeyListOpened, // to choose a quick slot for a potion
         KeyAssigned,   // the potion has got it
@@ -51,7 +52,7 @@ public:
         SkillPointAdded,
     };
     // Tells the running tab's tutorial, if it has one.
-    static void onEvent(Event event, int detail = 0);
+    static void onEvent(Event event, std::optional<TypeTab> page = {});
 
     // Goes to the next step. setNext() shows it.
     void NextStep() {
@@ -75,7 +76,7 @@ public:
     void paintHelpFrist(mGraphics& g);
     void paintHelpLast(mGraphics& g);
     // The bubble of a page of the kind `typeTab`; the item is the selected one of a bag, or empty.
-    void itemTabHelp(mGraphics& g, const Ref<MainItem>& item, int typeTab);
+    void itemTabHelp(mGraphics& g, const Ref<MainItem>& item, TypeTab typeTab);
     // Whether the shown part can be about the thing. Most are about none in particular.
     bool isAbout(const Ref<MainItem>& item) const;
     // The entry of the open menu that is to be chosen, or -1.
@@ -103,9 +104,9 @@ public:
 
 private:
     // --- how it goes on (MainHelp.cpp) ---
-    void react(Event event, int detail);
+    void react(Event event, std::optional<TypeTab> page);
     // Whether the player has done already what a part waits for, or has nothing left to do it with.
-    bool isDone(Event event, int page) const;
+    bool isDone(Event event, std::optional<TypeTab> page) const;
     void skipWhatIsDone();
     void goTo(int step, int next);
     // The next part, at a tap on the bubble.

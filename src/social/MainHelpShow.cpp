@@ -163,6 +163,7 @@ template <int index> Place underHeading() {
 
 // Where a hint shows that has no button: on a page of some kind, on each page, or over the game.
 enum Screen { WITH_BUTTON = -3, GAME = -2, EVERY_PAGE = -1 };
+constexpr int on(TypeTab page) { return static_cast<int>(page); }
 
 struct Bubble {
     int step, next;
@@ -179,11 +180,11 @@ constexpr Bubble bubbles[] = {
     {2, 1, underGrid},
     {2, 2, underPotion},
     {2, 3, underPotion},
-    {2, 4, underPotion, Page::INVENTORY},
+    {2, 4, underPotion, on(Page::INVENTORY)},
     {2, 7, underPotion},
     {2, 8, underPotion},
-    {2, 9, underPotion, Page::INVENTORY},
-    {2, 10, underPotion, Page::INVENTORY},
+    {2, 9, underPotion, on(Page::INVENTORY)},
+    {2, 10, underPotion, on(Page::INVENTORY)},
     {2, 11, underPotion},
     {2, 12, underPotion},
 
@@ -191,7 +192,7 @@ constexpr Bubble bubbles[] = {
     {3, 1, underShoes},
     {3, 2, underShoes},
     {3, 3, underShoes},
-    {3, 4, underShoes, Page::INVENTORY},
+    {3, 4, underShoes, on(Page::INVENTORY)},
     {3, 7, underTab<1>},
     {3, 8, underTab<1>, EVERY_PAGE},
 
@@ -215,13 +216,13 @@ constexpr Bubble bubbles[] = {
     {7, 2, underAttributes},
     {7, 3, underAttributes},
     {7, 4, atNumbers},
-    {7, 6, aboveAttributes, Page::MY_INFO},
+    {7, 6, aboveAttributes, on(Page::MY_INFO)},
     {7, 9, underTab<3>, EVERY_PAGE},
 
     {8, 1, atSkill<5>},
     {8, 2, atSkill<5>},
     {8, 3, atSkill<6>},
-    {8, 7, aboveSkills, Page::SKILLS},
+    {8, 7, aboveSkills, on(Page::SKILLS)},
 
     {9, 0, centred},
     {9, 1, underTab<4>, EVERY_PAGE},
@@ -349,10 +350,10 @@ bool MainHelp::isAbout(const Ref<MainItem>& item) const {
     return !setStep_Next(3, 4) || areShoes(item);
 }
 
-void MainHelp::itemTabHelp(mGraphics& g, const Ref<MainItem>& item, int typeTab) {
+void MainHelp::itemTabHelp(mGraphics& g, const Ref<MainItem>& item, TypeTab typeTab) {
     if (!isShort() && !isAbout(item)) return;
     GameCanvas::resetTrans(g);
-    paintHint(g, typeTab);
+    paintHint(g, on(typeTab));
 }
 
 void MainHelp::paintHint(mGraphics& g, int screen) const {

@@ -121,8 +121,8 @@ Player::~Player() = default;
 
 void Player::init() {
     TabScreenNew::Tabs tabs;
-    tabs.addElement(make<TabShopNew>(Item::VecInvetoryPlayer(), MainTabNew::INVENTORY, T().tabhanhtrang, 0,
-                                     TabShopNew::NORMAL));
+    tabs.addElement(make<TabShopNew>(Item::VecInvetoryPlayer(), MainTabNew::INVENTORY, T().tabhanhtrang,
+                                     ShopKind::NONE, TabShopNew::NORMAL));
     tabs.addElement(make<TabMySeftNew>(T().tabtrangbi));
     tabs.addElement(make<TabInfoChar>(T().tabthongtin));
     tabskills() = make<TabSkillsNew>(T().tabkynang);

@@ -19,8 +19,8 @@ using test::Client;
 class Page final : public test::PlainScreen {
 public:
     Page() {
-        for (int kind : {MainTabNew::INVENTORY, MainTabNew::EQUIP, MainTabNew::MY_INFO, MainTabNew::SKILLS,
-                         MainTabNew::QUEST, MainTabNew::CONFIG}) {
+        for (TypeTab kind : {MainTabNew::INVENTORY, MainTabNew::EQUIP, MainTabNew::MY_INFO, MainTabNew::SKILLS,
+                             MainTabNew::QUEST, MainTabNew::CONFIG}) {
             tabs.addElement(make<MainTabNew>());
             tabs.lastElement()->typeTab = kind;
         }

@@ -108,8 +108,8 @@ TEST(PagesTest, TheTimeThatAThingLastsRunsWhileItsTextIsOpen) {
     item->setContent();
     Item::VecInvetoryPlayer() = Item::VecPetContainer() = {item};
     Item::VecEquipPlayer().put("0", item);
-    GameCanvas::shopNpc() = make<TabScreenNew>(TabScreenNew::Tabs{
-        make<TabShopNew>(Item::Items(), MainTabNew::PET_KEEPER, "Pets", -1, TabShopNew::INVEN_AND_PET_KEEPER)});
+    GameCanvas::shopNpc() = make<TabScreenNew>(TabScreenNew::Tabs{make<TabShopNew>(
+        Item::Items(), MainTabNew::PET_KEEPER, "Pets", ShopKind::NONE, TabShopNew::INVEN_AND_PET_KEEPER)});
     int minutes = item->timeUse;
     for (auto [screen, page] :
          {std::pair{GameCanvas::AllInfo(), 0}, {GameCanvas::AllInfo(), 1}, {GameCanvas::shopNpc(), 0}}) {

@@ -45,8 +45,8 @@ protected:
     }
 
     // Shows a page and selects its first thing.
-    void open(Item::Items goods, int kind, int service) {
-        page = make<TabShopNew>(std::move(goods), kind, "Page", 7, service);
+    void open(Item::Items goods, TypeTab kind, TypeShop use) {
+        page = make<TabShopNew>(std::move(goods), kind, "Page", ShopKind(7), use);
         GameCanvas::shopNpc() = make<TabScreenNew>(TabScreenNew::Tabs{page});
         GameCanvas::shopNpc()->Show(client.screen);
         choose(0);
@@ -286,7 +286,7 @@ TEST_F(TabShopNewTest, TellsAPriceOnlyWhereSomebodyPaysIt) {
         open({potion}, kind, TabShopNew::NORMAL);
         client.tick(10);
         EXPECT_EQ(page->name, "Potion");
-        EXPECT_EQ(!page->mPlusContent.empty(), hasPrice) << kind;
+        EXPECT_EQ(!page->mPlusContent.empty(), hasPrice) << static_cast<int>(kind);
     }
 }
 
