@@ -66,14 +66,21 @@ void AvMain::paintCmd_OnlyText(mGraphics& g) {
     draw(center, GameCanvas::hw());
 }
 
+bool AvMain::takeKey(int key) {
+    if (!GameCanvas::isKeyPressed(key)) return false;
+    GameCanvas::clearKeyPressed(key);
+    GameCanvas::clearKeyHold(key);
+    return true;
+}
+
 void AvMain::updatekey() {
     const GameCanvas::Keys& held = GameCanvas::keyMyHold();
-    if (held[36] || (!Main::isPC() && held[5]))
-        performOnKey(center, {5, 36});
-    else if (held[12])
-        performOnKey(left, {12});
-    else if (held[13])
-        performOnKey(right, {13});
+    if (held[GameKey::RETURN] || (!Main::isPC() && held[GameKey::CHOOSE]))
+        performOnKey(center, {GameKey::CHOOSE, GameKey::RETURN});
+    else if (held[GameKey::SOFT_LEFT])
+        performOnKey(left, {GameKey::SOFT_LEFT});
+    else if (held[GameKey::SOFT_RIGHT])
+        performOnKey(right, {GameKey::SOFT_RIGHT});
 }
 
 void AvMain::updatePointer() {

@@ -47,6 +47,9 @@ public:
     virtual void updatekey();
     virtual void updatePointer();
 
+    // Whether a key went down, an index of GameKey. It counts once.
+    static bool takeKey(int key);
+
     // The softkeys as buttons, and as captions alone.
     void paintCmd(mGraphics& g);
     void paintCmd_OnlyText(mGraphics& g);

@@ -67,13 +67,6 @@ void BoxDialog::addCloseCross() {
 
 // --- keys and pointer ---
 
-bool BoxDialog::takeKey(int key) {
-    if (!GameCanvas::isKeyPressed(key)) return false;
-    GameCanvas::clearKeyPressed(key);
-    GameCanvas::clearKeyHold(key);
-    return true;
-}
-
 bool BoxDialog::takeTap(int x, int y, int w, int h) {
     if (!GameCanvas::isPointSelect(x, y, w, h)) return false;
     GameCanvas::isPointerSelect() = false;
@@ -94,12 +87,12 @@ void BoxDialog::updatekey() {
     if (closeOnEscape()) return;
     updateOwnKeys();
     if (list.cmxLim > 0) {
-        if (takeKey(2)) list.cmtoX = std::max(list.cmtoX - GameCanvas::hText, 0);
-        if (takeKey(8)) list.cmtoX = std::min(list.cmtoX + GameCanvas::hText, list.cmxLim);
+        if (takeKey(GameKey::UP)) list.cmtoX = std::max(list.cmtoX - GameCanvas::hText, 0);
+        if (takeKey(GameKey::DOWN)) list.cmtoX = std::min(list.cmtoX + GameCanvas::hText, list.cmxLim);
     }
-    if (takeKey(4)) chooseButton(-1);
-    if (takeKey(6)) chooseButton(1);
-    if (takeKey(5))
+    if (takeKey(GameKey::LEFT)) chooseButton(-1);
+    if (takeKey(GameKey::RIGHT)) chooseButton(1);
+    if (takeKey(GameKey::CHOOSE))
         if (Ref<iCommand> button = cmdList.elementAt(idCommand)) button->perform();
     if (isOpen()) MainDialog::updatekey();
 }

@@ -59,8 +59,6 @@ protected:
 
     // Escape stands for the button that changes nothing. True when there is such a button.
     bool closeOnEscape();
-    // Whether a key of the canvas was pressed. It counts once.
-    static bool takeKey(int key);
     // Whether a part of the dialog was tapped. It counts once and is heard.
     static bool takeTap(int x, int y, int w, int h);
 

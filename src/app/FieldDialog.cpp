@@ -47,13 +47,12 @@ void FieldDialog::keypress(int keyCode) {
 
 // Digits are text here: only Return and the softkeys count.
 void FieldDialog::updatekey() {
-    constexpr int select = 36;
     if (closeOnEscape()) return;
     using host::Key;
     if (int step =
             (TabInput::GetKeyDown(Key::Tab) || TabInput::GetKeyDown(Key::Down)) - TabInput::GetKeyDown(Key::Up))
         focus(resetSelect(focusedField() + step, int(mtfInput.size()) - 1, true));
-    if (takeKey(select)) goOn();
+    if (takeKey(GameKey::RETURN)) goOn();
     if (isOpen()) MainDialog::updatekey();
 }
 

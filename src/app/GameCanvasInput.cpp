@@ -37,8 +37,6 @@ constexpr int tapDistance = 5, dragDistance = 15;
 // The button or the finger is down, whatever became of the gesture.
 PerTab<bool> isPressed;
 
-constexpr int select = 36;
-
 // Which key index a code sets.
 struct KeyIndex {
     int code, index;
@@ -54,23 +52,23 @@ constexpr KeyIndex keyIndexes[] = {
     {'7', 27},
     {'8', 28},
     {'9', 29},
-    {'\n', 5},
-    {'*', 10},
-    {'#', 11},
-    {-6, 12},
-    {KeyCode::SOFT_LEFT, 12},
-    {-7, 13},
-    {KeyCode::SOFT_RIGHT, 13},
-    {'w', 30},
-    {KeyCode::UP, 31},
-    {KeyCode::DOWN, 32},
-    {KeyCode::LEFT, 33},
-    {KeyCode::RIGHT, 34},
-    {KeyCode::FIRE, select},
-    {'c', 37},
-    {'s', 38},
-    {'a', 39},
-    {'d', 40},
+    {'\n', GameKey::CHOOSE},
+    {'*', GameKey::STAR},
+    {'#', GameKey::HASH},
+    {-6, GameKey::SOFT_LEFT},
+    {KeyCode::SOFT_LEFT, GameKey::SOFT_LEFT},
+    {-7, GameKey::SOFT_RIGHT},
+    {KeyCode::SOFT_RIGHT, GameKey::SOFT_RIGHT},
+    {'w', GameKey::W},
+    {KeyCode::UP, GameKey::ARROW_UP},
+    {KeyCode::DOWN, GameKey::ARROW_DOWN},
+    {KeyCode::LEFT, GameKey::ARROW_LEFT},
+    {KeyCode::RIGHT, GameKey::ARROW_RIGHT},
+    {KeyCode::FIRE, GameKey::RETURN},
+    {'c', GameKey::C},
+    {'s', GameKey::S},
+    {'a', GameKey::A},
+    {'d', GameKey::D},
 };
 
 // Letters that use skills. They stay held until the character has used them.
@@ -83,8 +81,12 @@ template <std::size_t count> int indexOf(const KeyIndex (&keys)[count], int code
     return found == std::end(keys) ? none : found->index;
 }
 
-// The arrows and Return, and the digits of a keypad that do the same: dialogs, menus and lists ask for those.
-constexpr int padKeys[][2] = {{31, 2}, {32, 8}, {33, 4}, {34, 6}, {select, 5}};
+// The arrows and Return, and what they choose: dialogs, menus and lists ask for that.
+constexpr int padKeys[][2] = {{GameKey::ARROW_UP, GameKey::UP},
+                              {GameKey::ARROW_DOWN, GameKey::DOWN},
+                              {GameKey::ARROW_LEFT, GameKey::LEFT},
+                              {GameKey::ARROW_RIGHT, GameKey::RIGHT},
+                              {GameKey::RETURN, GameKey::CHOOSE}};
 
 bool isGameScr() { return GameCanvas::currentScreen() && GameCanvas::currentScreen()->isGameScr(); }
 
@@ -154,7 +156,10 @@ void GameCanvas::keyReleased(int code) {
 bool GameCanvas::keyMove(int direction) {
     if (newinput::IsEditingText()) return false;
     if (Main::isPC()) return keyMyHold().at(direction);
-    constexpr int keys[][3] = {{38, 8, 28}, {30, 2, 22}, {39, 4, 24}, {40, 6, 26}};
+    constexpr int keys[][3] = {{GameKey::S, GameKey::DOWN, 28},
+                               {GameKey::W, GameKey::UP, 22},
+                               {GameKey::A, GameKey::LEFT, 24},
+                               {GameKey::D, GameKey::RIGHT, 26}};
     if (direction < 0 || direction >= int(std::size(keys))) return false;
     return std::ranges::any_of(keys[direction], [](int key) { return keyMyHold()[key]; });
 }

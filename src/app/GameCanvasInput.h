@@ -6,14 +6,25 @@
 
 namespace duskhold {
 
+// Indexes of keyMyHold and keyMyPressed.
+namespace GameKey {
+// What chooses something. The pad for fingers holds them down, and the digits 2, 4, 5 and 6 do. While a dialog,
+// the menu or a screen other than the game has the input, so do the arrows and Return; clearing one index of such
+// a key clears both.
+constexpr int UP = 2, LEFT = 4, CHOOSE = 5, RIGHT = 6, DOWN = 8;
+constexpr int STAR = 10, HASH = 11, SOFT_LEFT = 12, SOFT_RIGHT = 13;
+// The keys themselves.
+constexpr int ARROW_UP = 31, ARROW_DOWN = 32, ARROW_LEFT = 33, ARROW_RIGHT = 34, RETURN = 36;
+constexpr int W = 30, C = 37, S = 38, A = 39, D = 40;
+// The digits 0 to 6 have their own number, 7 to 9 have 27 to 29. The letters of the quick slots, r, t, y, u and i,
+// have 21, 23, 25, 27 and 29.
+} // namespace GameKey
+
 // Keys and pointer. Positions are logical pixels.
 namespace GameCanvas {
 
 // --- keys, set until somebody clears them ---
-// Indexes: 0 to 6 digits (5 also line feed), 10 *, 11 #, 12 and 13 the softkeys, 27 to 29 the digits 7 to 9,
-// 30 w, 31 to 34 up, down, left, right, 36 select, 37 c, 38 s, 39 a, 40 d; 21, 23, 25, 27, 29 r, t, y, u, i.
-// While a dialog, the menu or a screen other than the game has the input, arrows and Return also set 2, 8, 4,
-// 6 and 5; clearing one index of such a key clears both.
+// GameKey names them.
 using Keys = std::array<bool, 41>;
 extern PerTab<Keys> keyMyHold, keyMyPressed;
 // The last typed character, 0 after its release.

@@ -28,7 +28,7 @@ void MainList::updateMenu() {
 }
 
 void MainList::updateMenuKey() {
-    constexpr int up[] = {2, 4}, down[] = {6, 8};
+    constexpr int up[] = {GameKey::UP, GameKey::LEFT}, down[] = {GameKey::RIGHT, GameKey::DOWN};
     auto isPressed = [](const int(&keys)[2]) {
         return GameCanvas::isKeyPressed(keys[0]) || GameCanvas::isKeyPressed(keys[1]);
     };
@@ -38,7 +38,7 @@ void MainList::updateMenuKey() {
         value = AvMain::resetSelect(value + step, maxSize - 1, true);
         show(value, maxH);
     }
-    if (!cmdCenter && GameCanvas::keyMyHold()[5]) performRow();
+    if (!cmdCenter && GameCanvas::keyMyHold()[GameKey::CHOOSE]) performRow();
     updateFinger();
     if (waitToPerform > 0 && !isSameGesture()) waitToPerform = 0;
     if (waitToPerform > 0 && --waitToPerform == 0 && value >= 0) performSelected();

@@ -25,7 +25,7 @@ bool takeKeys(std::initializer_list<int> keys) {
     return isPressed;
 }
 
-bool takeSelectKey() { return takeKeys({5, 12, 36}); }
+bool takeSelectKey() { return takeKeys({GameKey::CHOOSE, GameKey::SOFT_LEFT, GameKey::RETURN}); }
 
 } // namespace
 
@@ -116,8 +116,8 @@ void Menu2::updateMenuKey() {
 }
 
 void Menu2::updateListKeys() {
-    int step = takeKeys({2}) ? -1 : takeKeys({8}) ? 1 : 0;
-    int side = takeKeys({4}) ? -1 : takeKeys({6}) ? 1 : 0;
+    int step = takeKeys({GameKey::UP}) ? -1 : takeKeys({GameKey::DOWN}) ? 1 : 0;
+    int side = takeKeys({GameKey::LEFT}) ? -1 : takeKeys({GameKey::RIGHT}) ? 1 : 0;
     if (side && isGiaotiep())
         turnFocus(side);
     else if (side)
@@ -132,9 +132,9 @@ void Menu2::updateListKeys() {
 
 void Menu2::updateTalkKeys() {
     int last = menuItems.size() - 1;
-    if (takeKeys({2, 4}))
+    if (takeKeys({GameKey::UP, GameKey::LEFT}))
         scroll.value = resetSelect(scroll.value - 1, last, false);
-    else if (takeKeys({6, 8}))
+    else if (takeKeys({GameKey::RIGHT, GameKey::DOWN}))
         scroll.value = resetSelect(scroll.value + 1, last, false);
     if (!takeSelectKey()) return;
     if (Ref<iCommand> answer = menuItems.elementAt(scroll.value)) answer->perform();

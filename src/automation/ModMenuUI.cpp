@@ -168,14 +168,14 @@ int followPointer() {
 
 // Gives the row that the keys have tapped, or -1.
 int followKeys() {
-    constexpr int up = 2, fire = 5, down = 8, last = static_cast<int>(std::size(rows)) - 1;
+    constexpr int last = static_cast<int>(std::size(rows)) - 1;
     if (!GameCanvas::areKeysInUse()) focus() = -1;
-    if (int step = MainTabNew::takeKey(down) - MainTabNew::takeKey(up)) {
+    if (int step = AvMain::takeKey(GameKey::DOWN) - AvMain::takeKey(GameKey::UP)) {
         focus() = std::clamp(focus() + step, 0, last);
         const int y = focus() * rowHeight;
         scrollTo(std::clamp(scroll(), y + rowHeight - view().h, y));
     }
-    return focus() >= 0 && MainTabNew::takeKey(fire) ? focus() : -1;
+    return focus() >= 0 && AvMain::takeKey(GameKey::CHOOSE) ? focus() : -1;
 }
 
 } // namespace

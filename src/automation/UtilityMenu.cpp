@@ -29,8 +29,6 @@ const mFont& fontOf(UtilityMenu::GridItem::Color color) {
                                  : mFont::tahoma_7_white;
 }
 
-const auto takeKey = MainTabNew::takeKey;
-
 } // namespace
 
 Ref<UtilityMenu> UtilityMenu::gI() {
@@ -92,13 +90,12 @@ void UtilityMenu::update() {
 }
 
 void UtilityMenu::updatekey() {
-    constexpr int up = 2, left = 4, fire = 5, right = 6, down = 8, softRight = 13;
-    if (TabInput::wantsBack() || takeKey(softRight)) return Close();
-    if (takeKey(up)) moveFocus(-columns);
-    if (takeKey(down)) moveFocus(columns);
-    if (takeKey(left)) moveFocus(-1);
-    if (takeKey(right)) moveFocus(1);
-    if (takeKey(fire)) perform(focusIndex);
+    if (TabInput::wantsBack() || takeKey(GameKey::SOFT_RIGHT)) return Close();
+    if (takeKey(GameKey::UP)) moveFocus(-columns);
+    if (takeKey(GameKey::DOWN)) moveFocus(columns);
+    if (takeKey(GameKey::LEFT)) moveFocus(-1);
+    if (takeKey(GameKey::RIGHT)) moveFocus(1);
+    if (takeKey(GameKey::CHOOSE)) perform(focusIndex);
 }
 
 void UtilityMenu::moveFocus(int step) {

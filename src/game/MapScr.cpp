@@ -84,9 +84,9 @@ void MapScr::update() {
 }
 
 void MapScr::updatekey() {
-    constexpr int up = 2, left = 4, right = 6, down = 8, speed = 4;
+    constexpr int speed = 4;
     const auto& keys = GameCanvas::keyMyHold();
-    int dx = keys[right] - keys[left], dy = keys[down] - keys[up];
+    int dx = keys[GameKey::RIGHT] - keys[GameKey::LEFT], dy = keys[GameKey::DOWN] - keys[GameKey::UP];
     if (dx || dy) pointAt(cursor.x + dx * speed, cursor.y + dy * speed);
     MainScreen::updatekey();
 }

@@ -43,10 +43,10 @@ struct Arrow {
     int transform; // of the picture, which points to the right
 };
 enum { RIGHT, DOWN, LEFT, UP };
-constexpr Arrow arrows[] = {{1, 0, 6, mGraphics::TRANS_NONE},
-                            {0, 1, 8, mGraphics::TRANS_ROT90},
-                            {-1, 0, 4, mGraphics::TRANS_MIRROR},
-                            {0, -1, 2, mGraphics::TRANS_MIRROR_ROT90}};
+constexpr Arrow arrows[] = {{1, 0, GameKey::RIGHT, mGraphics::TRANS_NONE},
+                            {0, 1, GameKey::DOWN, mGraphics::TRANS_ROT90},
+                            {-1, 0, GameKey::LEFT, mGraphics::TRANS_MIRROR},
+                            {0, -1, GameKey::UP, mGraphics::TRANS_MIRROR_ROT90}};
 
 bool isAlive() { return GameScreen::player()->Action != MainObject::AC_DIE; }
 

@@ -152,7 +152,7 @@ int PaintInfoGameScreen::middleBelowTop() {
 int PaintInfoGameScreen::eventX() { return isOnMap() ? leftAtTop(eventWidth) : newsRoom().x; }
 
 void PaintInfoGameScreen::updateEvent() {
-    constexpr int shownTicks = 100, afterTap = 40, fullHeight = 35, hash = 11;
+    constexpr int shownTicks = 100, afterTap = 40, fullHeight = 35;
     EventBanner& shown = eventBanner();
     auto& queue = EventScreen::vecEventShow();
     if (queue.isEmpty()) {
@@ -176,8 +176,8 @@ void PaintInfoGameScreen::updateEvent() {
         GameCanvas::isPointerSelect() = false;
         shown.left = std::min(shown.left, afterTap);
         if (Ref<MainEvent> event = EventScreen::setEvent(name, kind)) GameCanvas::mevent()->doEvent(false, event);
-    } else if (GameCanvas::keyMyHold().at(hash)) {
-        GameCanvas::clearKeyHold(hash);
+    } else if (GameCanvas::keyMyHold().at(GameKey::HASH)) {
+        GameCanvas::clearKeyHold(GameKey::HASH);
         EventScreen& events = *GameCanvas::mevent();
         if (int row = EventScreen::setIndexEvent(name, kind); row >= 0) events.idSelect = row;
         events.Show(GameCanvas::currentScreen());

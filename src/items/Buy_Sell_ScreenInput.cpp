@@ -69,18 +69,17 @@ void Buy_Sell_Screen::updateContent() {
 // --- input ---
 
 void Buy_Sell_Screen::updatekey() {
-    enum { UP = 2, LEFT = 4, CHOOSE = 5, RIGHT = 6, DOWN = 8 };
     MainScreen::updatekey();
     if (this != GameCanvas::currentScreen().get()) return;
-    if (MainTabNew::takeKey(UP)) {
+    if (takeKey(GameKey::UP)) {
         if (!maintab->scrollContent(-1)) moveSelection(0, -1);
-    } else if (MainTabNew::takeKey(DOWN)) {
+    } else if (takeKey(GameKey::DOWN)) {
         if (!maintab->scrollContent(1)) moveSelection(0, 1);
-    } else if (MainTabNew::takeKey(LEFT)) {
+    } else if (takeKey(GameKey::LEFT)) {
         moveSelection(-1, 0);
-    } else if (MainTabNew::takeKey(RIGHT)) {
+    } else if (takeKey(GameKey::RIGHT)) {
         moveSelection(1, 0);
-    } else if (MainTabNew::takeKey(CHOOSE) && !isINVEN_BUY) {
+    } else if (takeKey(GameKey::CHOOSE) && !isINVEN_BUY) {
         setItemBuySell(chosen);
     }
 }

@@ -109,12 +109,10 @@ void DialogAutoRebuild::updatePointer() {
 }
 
 void DialogAutoRebuild::updatekey() {
-    constexpr int up = 2, left = 4, fire = 5, right = 6, down = 8, softRight = 13;
-    const auto takes = MainTabNew::takeKey;
-    if (TabInput::wantsBack() || takes(softRight)) return GameCanvas::end_Dialog();
-    selectedRow = resetSelect(selectedRow + takes(down) - takes(up), ROWS - 1, true);
-    if (const int step = takes(right) - takes(left)) Change(selectedRow, step);
-    if (takes(fire)) StartOrStop();
+    if (TabInput::wantsBack() || takeKey(GameKey::SOFT_RIGHT)) return GameCanvas::end_Dialog();
+    selectedRow = resetSelect(selectedRow + takeKey(GameKey::DOWN) - takeKey(GameKey::UP), ROWS - 1, true);
+    if (const int step = takeKey(GameKey::RIGHT) - takeKey(GameKey::LEFT)) Change(selectedRow, step);
+    if (takeKey(GameKey::CHOOSE)) StartOrStop();
 }
 
 // --- painting ---

@@ -91,8 +91,6 @@ public:
     void setListCmd(Commands commands);
     void paintListCmd(mGraphics& g);
     void updateListCmd();
-    // Whether a key was pressed, by its digit: 2 up, 4 left, 5 select, 6 right, 8 down. It counts once.
-    static bool takeKey(int key);
     // One tick of the finger on a list; true when it has chosen the place where it is.
     static bool isTapped(ListNew& list);
     // Whether no window lies over the page; and whether it has the input, too.

@@ -101,13 +101,6 @@ void MainTabNew::updateListCmd() {
     }
 }
 
-bool MainTabNew::takeKey(int key) {
-    if (!GameCanvas::isKeyPressed(key)) return false;
-    GameCanvas::clearKeyPressed(key);
-    GameCanvas::clearKeyHold(key);
-    return true;
-}
-
 bool MainTabNew::isTapped(ListNew& list) {
     switch (list.follow(GameCanvas::py())) {
     case ListNew::Touch::Held: list.value = 0; return false;

@@ -129,7 +129,7 @@ void TabConfig::layOut() {
 void TabConfig::update() { list.updateMenu(); }
 
 void TabConfig::updatekey() {
-    if (takeKey(4) || takeKey(6))
+    if (takeKey(GameKey::LEFT) || takeKey(GameKey::RIGHT))
         Focus() = TAB;
     else
         list.updateMenuKey();

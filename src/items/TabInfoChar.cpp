@@ -158,19 +158,19 @@ void TabInfoChar::addPoints(int attribute, int points) {
 // --- input ---
 
 void TabInfoChar::updatekey() {
-    if (takeKey(2)) {
+    if (takeKey(GameKey::UP)) {
         if (idSelect == attributes && list.cmtoX > 0)
             list.cmtoX = std::max(list.cmtoX - GameCanvas::hText, 0);
         else
             idSelect = std::max(idSelect - 1, 0);
-    } else if (takeKey(8)) {
+    } else if (takeKey(GameKey::DOWN)) {
         if (idSelect == attributes)
             list.cmtoX = std::min(list.cmtoX + GameCanvas::hText, list.cmxLim);
         else
             idSelect = std::min(idSelect + 1, list.cmxLim > 0 ? int(attributes) : attributes - 1);
-    } else if (takeKey(4) || takeKey(6)) {
+    } else if (takeKey(GameKey::LEFT) || takeKey(GameKey::RIGHT)) {
         Focus() = TAB;
-    } else if (takeKey(5) && idSelect < attributes) {
+    } else if (takeKey(GameKey::CHOOSE) && idSelect < attributes) {
         return askForPoints();
     } else {
         return;

@@ -182,14 +182,13 @@ TabLottery::Place TabLottery::onScreen(Place place) {
 // --- input ---
 
 void TabLottery::updatekey() {
-    enum { LEFT = 4, CHOOSE = 5, RIGHT = 6 };
     if (autoEnabled) return;
     if (stage == Rewards) return TabShopNew::updatekey();
     if (stage == Guessing) {
-        int step = takeKey(LEFT) ? -1 : takeKey(RIGHT) ? 1 : 0;
+        int step = takeKey(GameKey::LEFT) ? -1 : takeKey(GameKey::RIGHT) ? 1 : 0;
         curSelectPointerIdx = resetSelect(curSelectPointerIdx + step, cups - 1, true);
     }
-    if (!takeKey(CHOOSE)) return;
+    if (!takeKey(GameKey::CHOOSE)) return;
     if (stage == Ready)
         start();
     else if (stage == Guessing)

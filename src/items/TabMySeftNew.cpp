@@ -242,9 +242,9 @@ void TabMySeftNew::showInfo() {
 // --- input ---
 
 void TabMySeftNew::updatekey() {
-    enum { UP = 2, LEFT = 4, CHOOSE = 5, RIGHT = 6, DOWN = 8 };
-    int dx = takeKey(LEFT) ? -1 : takeKey(RIGHT) ? 1 : 0, dy = takeKey(UP) ? -1 : takeKey(DOWN) ? 1 : 0;
-    if (takeKey(CHOOSE)) return isList() ? equip() : change();
+    int dx = takeKey(GameKey::LEFT) ? -1 : takeKey(GameKey::RIGHT) ? 1 : 0;
+    int dy = takeKey(GameKey::UP) ? -1 : takeKey(GameKey::DOWN) ? 1 : 0;
+    if (takeKey(GameKey::CHOOSE)) return isList() ? equip() : change();
     if ((!dx && !dy) || (dy && scrollContent(dy))) return;
     if (isList()) return selectInList(resetSelect(selectList + dx, vecItemMenu.size() - 1, true));
     if (dx < 0 && idSelect % inRow <= 0) {

@@ -166,16 +166,16 @@ void TabQuest::update() {
 }
 
 void TabQuest::updatekey() {
-    int step = takeKey(2) ? -1 : takeKey(8) ? 1 : 0;
+    int step = takeKey(GameKey::UP) ? -1 : takeKey(GameKey::DOWN) ? 1 : 0;
     if (step) {
         select(resetSelect(idSelect + step, choices() - 1, true));
         list.cmtoX = std::clamp((idSelect + 2) * rowHeight - hblack() / 2, 0, list.cmxLim);
-    } else if (takeKey(4)) {
+    } else if (takeKey(GameKey::LEFT)) {
         if (!isFinished) Focus() = TAB;
         chooseList(false);
-    } else if (takeKey(6)) {
+    } else if (takeKey(GameKey::RIGHT)) {
         chooseList(true);
-    } else if (takeKey(5)) {
+    } else if (takeKey(GameKey::CHOOSE)) {
         act();
     }
 }

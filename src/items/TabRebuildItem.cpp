@@ -1,5 +1,6 @@
 #include "items/TabRebuildItem.h"
 
+#include "app/GameCanvasInput.h"
 #include "app/GameCanvasMeasures.h"
 #include "app/GameCanvasScreens.h"
 #include "app/Menu2.h"
@@ -255,11 +256,10 @@ void TabRebuildItem::placeButtons() {
 }
 
 void TabRebuildItem::updatekey() {
-    enum { LEFT = 4, CHOOSE = 5, RIGHT = 6, UP = 2, DOWN = 8 };
-    if (takeKey(LEFT) || takeKey(RIGHT)) Focus() = TAB;
-    if (takeKey(UP)) scrollContent(-1);
-    if (takeKey(DOWN)) scrollContent(1);
-    if (takeKey(CHOOSE) && canWork()) cmdHoiDap->perform();
+    if (takeKey(GameKey::LEFT) || takeKey(GameKey::RIGHT)) Focus() = TAB;
+    if (takeKey(GameKey::UP)) scrollContent(-1);
+    if (takeKey(GameKey::DOWN)) scrollContent(1);
+    if (takeKey(GameKey::CHOOSE) && canWork()) cmdHoiDap->perform();
 }
 
 void TabRebuildItem::updatePointer() {

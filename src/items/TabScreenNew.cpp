@@ -110,14 +110,14 @@ void TabScreenNew::updatekey() {
         if (Ref<MainTabNew> tab = getCurrentTab()) tab->updatekey();
         return;
     }
-    int step = MainTabNew::takeKey(2) ? -1 : MainTabNew::takeKey(8) ? 1 : 0;
+    int step = takeKey(GameKey::UP) ? -1 : takeKey(GameKey::DOWN) ? 1 : 0;
     if (step) {
         choose(resetSelect(selectTab + step, VecTabScreen.size() - 1, true));
         getCurrentTab()->init();
         MainTabNew::Focus() = MainTabNew::TAB;
     }
-    for (int key : {4, 5, 6})
-        if (MainTabNew::takeKey(key)) SetInit();
+    for (int key : {GameKey::LEFT, GameKey::CHOOSE, GameKey::RIGHT})
+        if (takeKey(key)) SetInit();
 }
 
 void TabScreenNew::updatePointer() {

@@ -237,16 +237,15 @@ void TabShopNew::openMenu() {
 // --- input ---
 
 void TabShopNew::updatekey() {
-    enum { UP = 2, LEFT = 4, CHOOSE = 5, RIGHT = 6, DOWN = 8 };
-    if (takeKey(UP)) {
+    if (takeKey(GameKey::UP)) {
         if (!scrollContent(-1)) moveSelection(0, -1);
-    } else if (takeKey(DOWN)) {
+    } else if (takeKey(GameKey::DOWN)) {
         if (!scrollContent(1)) moveSelection(0, 1);
-    } else if (takeKey(LEFT)) {
+    } else if (takeKey(GameKey::LEFT)) {
         moveSelection(-1, 0);
-    } else if (takeKey(RIGHT)) {
+    } else if (takeKey(GameKey::RIGHT)) {
         moveSelection(1, 0);
-    } else if (takeKey(CHOOSE)) {
+    } else if (takeKey(GameKey::CHOOSE)) {
         act();
     }
 }

@@ -192,24 +192,23 @@ void TabSkillsNew::askForPoints() {
 // --- input ---
 
 void TabSkillsNew::updatekey() {
-    enum { UP = 2, LEFT = 4, CHOOSE = 5, RIGHT = 6, DOWN = 8 };
     int last = vecPaintSkill().size() - 1, index = idSelect;
     if (last < 0) {
-        if (takeKey(LEFT)) Focus() = TAB;
+        if (takeKey(GameKey::LEFT)) Focus() = TAB;
         return;
     }
-    if (takeKey(CHOOSE)) return openMenu();
-    if (takeKey(UP)) {
+    if (takeKey(GameKey::CHOOSE)) return openMenu();
+    if (takeKey(GameKey::UP)) {
         if (scrollContent(-1)) return;
         index -= 2;
-    } else if (takeKey(DOWN)) {
+    } else if (takeKey(GameKey::DOWN)) {
         if (scrollContent(1)) return;
         index += 2;
-    } else if (takeKey(LEFT)) {
+    } else if (takeKey(GameKey::LEFT)) {
         bool isLeft = index == 0 || index % 2;
         if (isLeft) Focus() = TAB;
         index = isLeft ? 0 : index - 1;
-    } else if (takeKey(RIGHT)) {
+    } else if (takeKey(GameKey::RIGHT)) {
         ++index;
     } else {
         return;

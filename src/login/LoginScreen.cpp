@@ -205,12 +205,8 @@ void LoginScreen::update() {
 
 // Return leads from the account to the password that is still missing.
 bool LoginScreen::wantsPassword() {
-    constexpr int select = 36;
     const bool isMissing = tfusername()->isFocus() && !tfusername()->isEmpty() && tfpassword()->isEmpty();
-    if (!isMissing || !GameCanvas::isKeyPressed(select)) return false;
-    GameCanvas::clearKeyPressed(select);
-    GameCanvas::clearKeyHold(select);
-    return true;
+    return isMissing && takeKey(GameKey::RETURN);
 }
 
 void LoginScreen::updatekey() {

@@ -143,11 +143,10 @@ void SelectCharScreen::update() {
 }
 
 void SelectCharScreen::updatekey() {
-    constexpr int leftKey = 4, rightKey = 6;
     if (reSelect() || objSelect) return;
-    for (int key : {leftKey, rightKey})
+    for (int key : {GameKey::LEFT, GameKey::RIGHT})
         if (GameCanvas::keyMyHold()[key]) {
-            selectChar = resetSelect(selectChar + (key == leftKey ? -1 : 1), slots - 1, true);
+            selectChar = resetSelect(selectChar + (key == GameKey::LEFT ? -1 : 1), slots - 1, true);
             GameCanvas::clearKeyHold();
         }
     MainScreen::updatekey();

@@ -76,9 +76,8 @@ void StoryScreen::skip() {
 }
 
 void StoryScreen::updatekey() {
-    constexpr int fire = 5;
-    if (GameCanvas::isKeyPressed(fire)) {
-        GameCanvas::clearKeyPressed(fire);
+    if (GameCanvas::isKeyPressed(GameKey::CHOOSE)) {
+        GameCanvas::clearKeyPressed(GameKey::CHOOSE);
         return skip();
     }
     MainScreen::updatekey();

@@ -66,11 +66,10 @@ void newinput::update() {
 
 void newinput::SuppressGameplayInput() {
     if (!IsEditingText() || ModManager::isPlayerAway()) return;
-    constexpr int select = 36;
     for (auto* keys : {&GameCanvas::keyMyHold(), &GameCanvas::keyMyPressed()}) {
-        bool isSelecting = keys->at(select);
+        bool isSelecting = keys->at(GameKey::RETURN);
         keys->fill(false);
-        keys->at(select) = isSelecting;
+        keys->at(GameKey::RETURN) = isSelecting;
     }
     GameCanvas::keyAsciiPress() = 0;
 

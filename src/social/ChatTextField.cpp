@@ -96,11 +96,10 @@ void ChatTextField::say(const std::string& text) {
 void ChatTextField::keyPressed(int keyCode) { tfChat->keyPressed(keyCode); }
 
 void ChatTextField::updatekey() {
-    constexpr int select = 36;
     if (TabInput::wantsBack()) return close();
-    if (GameCanvas::keyMyHold().at(select)) {
-        GameCanvas::clearKeyHold(select);
-        GameCanvas::clearKeyPressed(select);
+    if (GameCanvas::keyMyHold().at(GameKey::RETURN)) {
+        GameCanvas::clearKeyHold(GameKey::RETURN);
+        GameCanvas::clearKeyPressed(GameKey::RETURN);
         return sendChat();
     }
     tfChat->liftAboveKeyBoard();

@@ -70,18 +70,9 @@ void Clan_Screen::update() {
 }
 
 void Clan_Screen::updatekey() {
-    constexpr int choose = 5;
-    if (!center && GameCanvas::isKeyPressed(choose)) { // the only button
-        GameCanvas::clearKeyPressed(choose);
-        GameCanvas::clearKeyHold(choose);
-        return left->perform();
-    }
-    for (auto [key, step] : {std::pair{2, -line}, {8, line}}) {
-        if (!GameCanvas::isKeyPressed(key)) continue;
-        GameCanvas::clearKeyPressed(key);
-        GameCanvas::clearKeyHold(key);
-        list.cmtoX = std::clamp(list.cmtoX + step, 0, list.cmxLim);
-    }
+    if (!center && takeKey(GameKey::CHOOSE)) return left->perform(); // the only button
+    for (auto [key, step] : {std::pair{GameKey::UP, -line}, {GameKey::DOWN, line}})
+        if (takeKey(key)) list.cmtoX = std::clamp(list.cmtoX + step, 0, list.cmxLim);
     MainScreen::updatekey();
 }
 

@@ -85,9 +85,8 @@ void EquipmentSheet::update() {
 void EquipmentSheet::updatekey() {
     MainScreen::updatekey();
     if (GameCanvas::currentScreen() != this) return;
-    enum { UP = 2, LEFT = 4, RIGHT = 6, DOWN = 8 };
-    const int dx = MainTabNew::takeKey(LEFT) ? -1 : MainTabNew::takeKey(RIGHT) ? 1 : 0;
-    const int dy = MainTabNew::takeKey(UP) ? -1 : MainTabNew::takeKey(DOWN) ? 1 : 0;
+    const int dx = takeKey(GameKey::LEFT) ? -1 : takeKey(GameKey::RIGHT) ? 1 : 0;
+    const int dy = takeKey(GameKey::UP) ? -1 : takeKey(GameKey::DOWN) ? 1 : 0;
     if ((!dx && !dy) || (dy && maintab->scrollContent(dy))) return;
     const int slot = idSelect + dx + dy * inRow;
     const bool isRowThere = slot >= 0 && slot < pageSize;

@@ -192,18 +192,12 @@ void EventScreen::update() {
 // --- input ---
 
 void EventScreen::updatekey() {
-    constexpr int up = 2, down = 8, choose = 5;
-    auto takes = [](int key) {
-        const bool isDown = GameCanvas::isKeyPressed(key);
-        if (isDown) GameCanvas::clearKeyPressed(key), GameCanvas::clearKeyHold(key);
-        return isDown;
-    };
-    const int step = takes(down) - takes(up), count = vecListEvent().size();
+    const int step = takeKey(GameKey::DOWN) - takeKey(GameKey::UP), count = vecListEvent().size();
     if (step && count) {
         idSelect = resetSelect(idSelect + step, count - 1, true);
         list.show(idSelect, list.maxH);
     }
-    if (takes(choose)) return chooseSelected();
+    if (takeKey(GameKey::CHOOSE)) return chooseSelected();
     MainScreen::updatekey();
 }
 

@@ -76,8 +76,7 @@ Ref<iCommand> Info_Other_Player::commandFor(MainItem& item) {
 }
 
 void Info_Other_Player::updatekey() {
-    constexpr int fire = 5;
-    if (!center && MainTabNew::takeKey(fire)) return turnPage();
+    if (!center && takeKey(GameKey::CHOOSE)) return turnPage();
     EquipmentSheet::updatekey();
 }
 

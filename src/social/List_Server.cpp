@@ -89,13 +89,13 @@ void List_Server::update() {
 }
 
 void List_Server::updatekey() {
-    const int step = MainTabNew::takeKey(2) ? -1 : MainTabNew::takeKey(8) ? 1 : 0;
+    const int step = takeKey(GameKey::UP) ? -1 : takeKey(GameKey::DOWN) ? 1 : 0;
     const int row = std::clamp(idSelect + step, 0, std::max(size() - 1, 0));
     if (row != idSelect) {
         select(row);
         list.show(row, list.maxH);
     }
-    if (MainTabNew::takeKey(5)) return openMenu();
+    if (takeKey(GameKey::CHOOSE)) return openMenu();
     MainScreen::updatekey();
 }
 

@@ -441,7 +441,10 @@ void Player::steer() {
     struct Way {
         int direction, arrow, letter;
     };
-    constexpr Way ways[] = {{DIR_LEFT, 33, 39}, {DIR_RIGHT, 34, 40}, {DIR_UP, 31, 30}, {DIR_DOWN, 32, 38}};
+    constexpr Way ways[] = {{DIR_LEFT, GameKey::ARROW_LEFT, GameKey::A},
+                            {DIR_RIGHT, GameKey::ARROW_RIGHT, GameKey::D},
+                            {DIR_UP, GameKey::ARROW_UP, GameKey::W},
+                            {DIR_DOWN, GameKey::ARROW_DOWN, GameKey::S}};
     auto isHeld = [](const Way& way) {
         if (!Main::isPC()) return GameCanvas::keyMove(way.direction);
         return GameCanvas::keyMove(way.arrow) || GameCanvas::keyMove(way.letter);

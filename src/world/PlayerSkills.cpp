@@ -190,13 +190,12 @@ void Player::updateHotKeys() {
     auto isHeld = [](int key) { return GameCanvas::keyMyHold().at(key); };
     if (!currentQuest()) {
         if (Main::isPC() && Action != AC_DIE && !isTanHinh) {
-            constexpr int rightSoftkey = 13, c = 37;
-            if (isHeld(rightSoftkey)) {
+            if (isHeld(GameKey::SOFT_RIGHT)) {
                 nextFocus();
-                GameCanvas::clearKeyHold(rightSoftkey);
+                GameCanvas::clearKeyHold(GameKey::SOFT_RIGHT);
             }
-            if (isHeld(c)) {
-                GameCanvas::clearKeyHold(c);
+            if (isHeld(GameKey::C)) {
+                GameCanvas::clearKeyHold(GameKey::C);
                 ChatTextField::gI()->setChat();
             }
         }
@@ -204,7 +203,7 @@ void Player::updateHotKeys() {
         constexpr int digits[] = {1, 2, 3, 4, 5}, letters[] = {21, 23, 25, 27, 29};
         // A key challenge shows digits: those keys answer it as well.
         constexpr int answers[] = {1, 3, 5, 27, 29};
-        const int mainKey = isOnKeyboard ? 36 : 5;
+        const int mainKey = isOnKeyboard ? GameKey::RETURN : GameKey::CHOOSE;
         for (int slot = 0; slot < 5; ++slot) {
             const int key = isOnKeyboard ? digits[slot] : letters[slot];
             const bool isAnswer = isCapCha() && isPressed(answers[slot]);

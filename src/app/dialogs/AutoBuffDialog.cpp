@@ -1,6 +1,7 @@
 #include "app/dialogs/AutoBuffDialog.h"
 
 #include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasInput.h"
 #include "app/GameCanvasMeasures.h"
 #include "game/MainRMS.h"
 #include "items/TabSkillsNew.h"
@@ -59,11 +60,11 @@ void AutoBuffDialog::updateOwnKeys() {
     std::vector<BuffSlot*> slots = shownSlots();
     if (slots.empty()) return;
     int last = int(slots.size()) - 1;
-    if (int step = takeKey(6) - takeKey(4)) {
+    if (int step = takeKey(GameKey::RIGHT) - takeKey(GameKey::LEFT)) {
         idSelect = resetSelect(idSelect + step, last, true);
         isKeyUsed = true;
     }
-    if (takeKey(5)) toggle(*slots[resetSelect(idSelect, last, false)]);
+    if (takeKey(GameKey::CHOOSE)) toggle(*slots[resetSelect(idSelect, last, false)]);
 }
 
 void AutoBuffDialog::updateOwnPointer() {

@@ -107,14 +107,14 @@ void PartyDialog::openPartyMenu() {
 }
 
 void PartyDialog::updateOwnKeys() {
-    int step = takeKey(8) - takeKey(2);
+    int step = takeKey(GameKey::DOWN) - takeKey(GameKey::UP);
     if (step && maxSizeParty) {
         idSelect = resetSelect(idSelect + step, maxSizeParty - 1, true);
         list.show(idSelect, list.maxH);
         isRowChosen = true;
     }
-    if (GameCanvas::isKeyPressed(4) || GameCanvas::isKeyPressed(6)) isRowChosen = false;
-    if (isRowChosen && selectedOther() && takeKey(5)) openMemberMenu();
+    if (GameCanvas::isKeyPressed(GameKey::LEFT) || GameCanvas::isKeyPressed(GameKey::RIGHT)) isRowChosen = false;
+    if (isRowChosen && selectedOther() && takeKey(GameKey::CHOOSE)) openMemberMenu();
 }
 
 void PartyDialog::updateOwnPointer() {

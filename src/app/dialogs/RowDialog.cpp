@@ -1,4 +1,5 @@
 #include "app/dialogs/RowDialog.h"
+#include "app/GameCanvasInput.h"
 #include "app/GameCanvasMeasures.h"
 
 #include "app/iCommand.h"
@@ -32,7 +33,8 @@ void RowDialog::layOut() {
 }
 
 void RowDialog::updateOwnKeys() {
-    int rowStep = takeKey(8) - takeKey(2), step = takeKey(6) - takeKey(4);
+    int rowStep = takeKey(GameKey::DOWN) - takeKey(GameKey::UP),
+        step = takeKey(GameKey::RIGHT) - takeKey(GameKey::LEFT);
     if (!rowStep && !step) return;
     isKeyUsed = true;
     idSelect = resetSelect(idSelect + rowStep, rows - 1, true);
