@@ -55,7 +55,6 @@ PerTab<Ref<iCommand>> GameScreen::cmdMenu, GameScreen::cmdChucNang, GameScreen::
     GameScreen::cmdSetDoSat, GameScreen::cmdChangeMap, GameScreen::cmdEndHelp;
 PerTab<Ref<iCommand>> GameScreen::cmdMenuAuto, GameScreen::cmdAutoFire, GameScreen::cmdAutoItem,
     GameScreen::cmdAutoMPHP, GameScreen::cmdAutoBuff, GameScreen::cmdShowAuto;
-PerTab<bool> GameScreen::isReArea;
 PerTab<int> GameScreen::timePaintCmdGiaotiep, GameScreen::IdGiaotiep;
 
 PerTab<bool> GameScreen::isMoveCamera;

@@ -126,8 +126,6 @@ public:
     static void doMenuAuto();
     // Asks the server for the areas of the map; its answer opens their menu.
     static void doArea();
-    // That answer is awaited.
-    static PerTab<bool> isReArea;
     // The own stall: set up anew, and as it stands.
     static void doSellItem();
     static void do_Show_SellItem();

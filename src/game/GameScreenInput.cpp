@@ -269,7 +269,6 @@ void GameScreen::doMenuAuto() {
 
 void GameScreen::doArea() {
     GlobalService::Request_Area();
-    isReArea() = true;
     GameCanvas::start_Wait_Dialog(T().danglaydulieu, make<iCommand>(T().close, MsgDialog::CLOSE));
 }
 

@@ -104,7 +104,6 @@ void ReadMessenge::update_Status_Area(myReader& in) {
         areas.addElement(command);
     }
     LoadMap::mStatusArea() = std::move(statuses);
-    GameScreen::isReArea() = false;
     GameCanvas::end_Dialog();
     GameCanvas::menu2()->startAt(areas, Menu2::CENTER, T().khuvuc);
 }
