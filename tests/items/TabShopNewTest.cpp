@@ -212,6 +212,19 @@ TEST_F(TabShopNewTest, GoesOnTellingOfAThingWhileTheBagChanges) {
     EXPECT_TRUE(isAsked("Sword 5"));
 }
 
+// As a server may offer that knows more kinds of shops.
+TEST_F(TabShopNewTest, WhatThisClientDoesNotKnowIsAnEmptyShopWithoutATitle) {
+    myWriter out;
+    out.writeUTF("");
+    out.writeByte(99);
+    out.writeShort(5);
+    myReader in(out.getData());
+    ReadMessenge().npcInfo(in);
+    const Ref<MainTabNew> shop = GameCanvas::shopNpc()->getCurrentTab();
+    EXPECT_TRUE(shop->typeTab == TypeTab::SHOP);
+    EXPECT_EQ(shop->nameTab, "");
+}
+
 TEST_F(TabShopNewTest, StoresTheWholePileWhenMoreIsTyped) {
     Ref<MainItem> potion = thing(MainObject::CAT_POTION, 3, "Potion");
     potion->numPotion = 5;
