@@ -19,7 +19,7 @@ protected:
     Client client;
 };
 
-TEST_F(MainObjectTest, TheNewestObjectWithAnIdIsFound) {
+TEST_F(MainObjectTest, TheObjectWithAnIdIsFound) {
     auto old = add(5, MainObject::CAT_PLAYER), recent = add(5, MainObject::CAT_PLAYER),
          monster = add(5, MainObject::CAT_MONSTER), far = add(0x10007, MainObject::CAT_PLAYER);
     EXPECT_EQ(MainObject::get_Object(5, MainObject::CAT_PLAYER), recent);
