@@ -48,6 +48,10 @@ void MainMonster::auto_Move() {
     if (isStone() || isMonsterHouse() || isItemBox()) return;
     if (isStun || isBinded || isDongBang || isSleep || isno || isMoveOut) return;
     if (typeBoss == MON_PHOBANG || typeBoss == BOSS_PHOBANG) return leaveInstance();
+    if (timeStand > 0 && Action != AC_DIE) {
+        --timeStand;
+        return rest();
+    }
 
     if (!isInScreen(*this) && !setIsInScreen(xAnchor, yAnchor, wOne, hOne)) {
         x = toX = xAnchor;
@@ -74,10 +78,6 @@ void MainMonster::auto_Move() {
 
 void MainMonster::roam() {
     constexpr int near = 50;
-    if (timeStand > 0) {
-        --timeStand;
-        return rest();
-    }
     Ref<Player> player = GameScreen::player();
     if (player && getDistance(x + vx, y + vy, player->x, player->y) < near) return roamNearPlayer(*player);
     if (Action == AC_MOVE) {

@@ -193,13 +193,17 @@ TEST(HudTest, ATappedMonsterStandsStill) {
     GameServer server;
     Playing game(server);
     const Ref<MainObject> wolf = putMonster(80);
+    const int x = wolf->x, y = wolf->y;
     game.stage.step(50);
+    wolf->x = x; // where it roams
+    wolf->y = y;
     wolf->hOne = 40;
     wolf->Action = MainObject::AC_MOVE;
     wolf->vx = 1;
     const Camera& view = MainScreen::cameraMain();
     game.click(wolf->x - view.xCam, wolf->y - wolf->hOne / 4 - view.yCam);
     EXPECT_EQ(GameScreen::ObjFocus().lock(), wolf);
+    game.stage.step(2); // it may have had its tick already
     EXPECT_EQ(wolf->Action, MainObject::AC_STAND);
 }
 
