@@ -175,7 +175,10 @@ void LoginScreen::choose(int button) {
     center = mainButtons().at(button);
 }
 
-void LoginScreen::showMainView() { setSection(Section::Main); }
+void LoginScreen::showMainView() {
+    GameCanvas::closeKeyBoard();
+    setSection(Section::Main);
+}
 
 void LoginScreen::focus(const Ref<TField>& field) {
     tfusername()->setFocus(field == tfusername());

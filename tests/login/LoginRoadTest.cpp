@@ -8,6 +8,7 @@
 #include "automation/ModManager.h"
 #include "game/LoadMapScreen.h"
 #include "host/Files.h"
+#include "host/ScreenKeyboard.h"
 #include "login/CreateChar.h"
 #include "login/Road.h"
 #include "login/SelectCharScreen.h"
@@ -121,6 +122,21 @@ TEST(LoginRoadTest, TheKeyboardLeadsIntoTheGame) {
 }
 
 // Whatever goes wrong, the player ends before something to press, and the next attempt works.
+TEST(LoginRoadTest, OnAPhoneTheKeyboardClosesWithTheAccount) {
+    GameServer server;
+    Road road(server, 1024, 600, true);
+    auto lift = [] { return mGraphics::addYWhenOpenKeyBoard(); };
+    road.clickRow(1);
+    road.click(LoginScreen::tfusername()->x + 10, LoginScreen::tfusername()->y + 10);
+    road.stage.host.editor->type("practice");
+    road.stage.step(30);
+    ASSERT_GT(lift(), 0);
+    road.click(GameCanvas::hw() - 50, LoginScreen::tfpassword()->y + TField::getHeight() + 20 - lift()); // OK
+    EXPECT_FALSE(host::ScreenKeyboard::isVisible());
+    EXPECT_EQ(lift(), 0);
+    EXPECT_EQ(LoginScreen::tfusername()->getText(), "practice");
+}
+
 TEST(LoginRoadTest, AFailedLoginCanBeRepeated) {
     struct {
         const char* name;
