@@ -130,6 +130,7 @@ void AutoZone2::follow() {
     int map = LoadMap::me()->idMap;
     if (!IsPaidMap(map)) {
         state.Pending = false;
+        state.noteAway();
         return state.NotReady(now());
     }
     if (state.Observe(map, LoadMap::Area(), now(), Renew(), canLeaveArea(*player))) request(*player);

@@ -36,6 +36,10 @@ void AutoZone2State::Disconnect(int64_t now) {
     NotReady(now);
 }
 
+void AutoZone2State::noteAway() {
+    if (Status == texts::isThere) Status = Paused ? texts::hasLeft : texts::ready;
+}
+
 void AutoZone2State::giveUpWhenDue(int64_t now) {
     if (Pending && now >= Deadline) Pause(texts::notLetIn);
 }
@@ -53,6 +57,7 @@ bool AutoZone2State::Observe(int map, int area, int64_t now, bool renew, bool ca
         Status = texts::isThere;
         return false;
     }
+    noteAway();
     if (before == paidArea) {
         Expired = true;
         NotReady(now);

@@ -37,6 +37,8 @@ struct AutoZone2State {
     // limit.
     void NotReady(int64_t now);
     void Disconnect(int64_t now);
+    // He isn't in the paid area, whatever the status has said.
+    void noteAway();
     // Takes where the character is. True when the server is to be asked now.
     bool Observe(int map, int area, int64_t now, bool renew, bool canRequest);
     // Whether the time is over and the player does not want to pay again.

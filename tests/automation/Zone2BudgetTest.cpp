@@ -243,6 +243,19 @@ TEST_F(AutoZone2StateTest, ComesBackWhenTheTimeIsOverIfThePlayerWants) {
     }
 }
 
+TEST_F(AutoZone2StateTest, SaysThatHeIsThereOnlyWhileHeIs) {
+    for (bool isPaused : {true, false})
+        for (int nextMap : {map, map + 1}) {
+            SCOPED_TRACE(testing::Message() << isPaused << " " << nextMap);
+            state = {};
+            if (isPaused) state.Pause(PaidAreaTexts::playerChooses);
+            observe(0, paidArea);
+            EXPECT_EQ(state.Status, PaidAreaTexts::isThere);
+            state.Observe(nextMap, area, 1000, true, true);
+            EXPECT_EQ(state.Status, isPaused ? PaidAreaTexts::hasLeft : PaidAreaTexts::ready);
+        }
+}
+
 // Nobody answers a question that is no longer there.
 TEST_F(AutoZone2StateTest, ALostQuestionIsAskedAgain) {
     ask();
