@@ -253,7 +253,8 @@ const std::string& textAt(const std::vector<Texts::List>& texts, int step, int n
 
 const std::string& MainHelp::text() const {
     // A computer has keys for these, and no buttons. All else is pressed there too.
-    const bool isAboutKeys = setStep_Next(0, 2) || setStep_Next(1, 0) || setStep_Next(5, 5);
+    const bool isAboutKeys =
+        setStep_Next(0, 2) || setStep_Next(0, 3) || setStep_Next(1, 0) || setStep_Next(5, 5);
     if (Hud::isLevelPoint() && isAboutKeys) return textAt(T().mHelp, Step, Next);
     const std::string& forTouch = textAt(T().mHelpPoint, Step, Next);
     return forTouch.empty() ? textAt(T().mHelp, Step, Next) : forTouch;
@@ -314,6 +315,19 @@ void MainHelp::sayWhereTo() {
     GameScreen::player()->strChatPopup = T().timduongtoilang;
 }
 
+namespace {
+
+// Between the panels at the upper edge and the controls at the lower one, map pixels.
+bool isInTheOpen(int y) {
+    constexpr int panels = 55, skills = 100, margin = 10;
+    const int pad = Hud::yPointMove() - 2 * Hud::wArrowMove() - margin;
+    const int controls = Hud::isLevelPoint() ? GameCanvas::h() - skills : std::min(pad, GameCanvas::h() - skills);
+    const int onScreen = y - MainScreen::cameraMain().yCam;
+    return onScreen > panels && onScreen < controls;
+}
+
+} // namespace
+
 // Somewhere near the own character, where he can stand.
 void MainHelp::markPlace() {
     constexpr int nearest = 40, wider = 10, triesUntilWider = 11, mostTries = 330;
@@ -325,7 +339,7 @@ void MainHelp::markPlace() {
         const int x = player.x + CRes::random_Am(nearest, reach), y = player.y + CRes::random_Am(nearest, reach);
         const int tile = GameCanvas::loadmap()->getTile(x, y);
         const bool isFree = tile != LoadMap::T_MAP_NULL && tile != LoadMap::T_MAP_STAND;
-        if (isFree && GameScreen::setIsInScreen(x, y)) {
+        if (isFree && GameScreen::setIsInScreen(x, y) && isInTheOpen(y)) {
             p = {x, y};
             return;
         }

@@ -29,10 +29,10 @@ constexpr PlacedLine keys[] = {
     },
     {
         {0, 3},
-        "Giữ phím để đi tiếp, thả phím để dừng lại.",
-        "Hold the key to keep walking, release it to stop.",
-        "Tahan tombol untuk terus berjalan, lepas untuk berhenti.",
-        "Mantén pulsada la tecla para andar y suéltala para parar.",
+        "Bạn cũng có thể chọn một chỗ trên bản đồ để đi tới đó.",
+        "You can also press a spot on the map to walk there.",
+        "Kamu juga bisa menekan suatu tempat di peta untuk pergi ke sana.",
+        "También puedes pulsar un punto del mapa para ir hasta él.",
     },
     {
         {0, 4},
@@ -550,10 +550,10 @@ constexpr PlacedLine touch[] = {
     },
     {
         {0, 3},
-        "Bạn cũng có thể chọn một chỗ trên bản đồ để đi tới đó.",
-        "You can also press a spot on the map to walk there.",
-        "Kamu juga bisa menekan suatu tempat di peta untuk pergi ke sana.",
-        "También puedes pulsar un punto del mapa para ir hasta él.",
+        "Giữ mũi tên để đi tiếp, thả tay để dừng lại.",
+        "Hold an arrow to keep walking, let go to stop.",
+        "Tahan panah untuk terus berjalan, lepas untuk berhenti.",
+        "Mantén pulsada una flecha para andar y suéltala para parar.",
     },
     {{0, 4}, ""},
     {
