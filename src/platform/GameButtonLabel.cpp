@@ -29,7 +29,8 @@ void GameButtonLabel::Paint(std::string_view text, const host::Rect& bounds, con
     if (left > right) return;
     float zoom = float(mGraphics::zoomLevel());
     float x = (bounds.x + bounds.width / 2) * zoom - float(left + right) / 2;
-    float y = (bounds.y + bounds.height / 2) * zoom - float(top + bottom) / 2;
+    float lift = float(mGraphics::addYWhenOpenKeyBoard()); // as all else that is painted
+    float y = (bounds.y + bounds.height / 2 - lift) * zoom - float(top + bottom) / 2;
     for (const mFont::Layer& layer : font.layers())
         if (layer.font)
             host::draw().text(text, *layer.font, {x, y, 0, 0},
