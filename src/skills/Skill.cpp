@@ -42,6 +42,16 @@ void paintSpinner(mGraphics& g, int x, int y, int anchor) {
 
 int LvSkill::getdelay() const { return Player::timeCombo() >= 1 ? Player::timeCombo() : delay; }
 
+namespace {
+
+// With tenths where there are some: 2, 0,7.
+std::string inUnits(int value, int unit) {
+    const int tenths = value % unit * 10 / unit;
+    return std::to_string(value / unit) + (tenths > 0 ? "," + std::to_string(tenths) : "");
+}
+
+} // namespace
+
 std::vector<std::string> LvSkill::getinfo() const {
     constexpr int second = 1000, percent = 10;
     struct Line {
@@ -58,7 +68,7 @@ std::vector<std::string> LvSkill::getinfo() const {
                         {T().tangmpdung, plus_Mp, percent, "%"}};
     Lines lines;
     for (const Line& line : all)
-        if (line.value > 0) lines.push_back(line.caption + std::to_string(line.value / line.unit) + line.unitName);
+        if (line.value > 0) lines.push_back(line.caption + inUnits(line.value, line.unit) + line.unitName);
     return lines;
 }
 
