@@ -141,7 +141,11 @@ void chooseQuickChat() {
     GameCanvas::menu2()->startAt(std::move(lines), Menu2::CENTER_ALIGNED_LEFT, T().chat);
 }
 
-void endTutorial() { GameScreen::help()->end(); }
+void endTutorial() {
+    GameScreen::help()->end();
+    GameCanvas::addInfoChar(T().endedHelp);
+    if (Ref<MainTabNew> page = TabScreenNew::shownTab()) page->init(); // it offers this no more
+}
 
 // --- automatic play ---
 

@@ -42,6 +42,11 @@ void switchControls() {
         T().chuyensang + (PaintInfoGameScreen::isLevelPoint() ? T().touch : T().keypad);
 }
 
+void showHelp() {
+    const std::string& controls = PaintInfoGameScreen::isLevelPoint() ? T().keysHelp : T().touchHelp;
+    GameCanvas::start_Show_Dialog(controls + T().strhelp, T().help);
+}
+
 void showEvents() { GameCanvas::mevent()->Show(GameCanvas::currentScreen()); }
 
 void showClan() {
@@ -98,7 +103,7 @@ MainTabNew::Commands TabConfig::entries() const {
     Ref<Player> player = GameScreen::player();
     Ref<MainHelp> help = GameScreen::help();
     if (help && help->Step >= 0 && GameScreen::cmdEndHelp()) all.addElement(GameScreen::cmdEndHelp());
-    add(T().help, [] { GameCanvas::start_Show_Dialog(T().strhelp, T().help); });
+    add(T().help, showHelp);
     if (player && player->myClan) add(T().clan, showClan);
     if (Player::party() && GameScreen::cmdParty()) all.addElement(GameScreen::cmdParty());
     if (GameScreen::cmdChangeMap()) all.addElement(GameScreen::cmdChangeMap());

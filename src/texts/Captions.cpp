@@ -923,24 +923,39 @@ constexpr CaptionRow rows[] = {
         "¿Quieres una guía para tus primeros pasos? Puedes quitarla cuando quieras en el menú Funciones.",
     },
     {&Texts::endHelp, "Tắt hướng dẫn", "Turn off guide", "Matikan panduan", "Quitar la guía"},
+    {&Texts::endedHelp, "Đã tắt hướng dẫn.", "The guide is off.", "Panduan sudah dimatikan.", "La guía está quitada."},
+    {
+        &Texts::keysHelp,
+        "Mũi tên hoặc W A S D: di chuyển\nEnter: đánh, nói chuyện\nPhím số: dùng kỹ năng\nF1: menu\n"
+        "F2: đổi mục tiêu\nKhi ngã xuống: F1 hồi sinh, F2 về làng\nC: chat\n",
+        "Arrows or W A S D: move\nEnter: attack, talk\nNumber keys: use skills\nF1: menu\nF2: next target\n"
+        "When you have fallen: F1 revives, F2 leads to the village\nC: chat\n",
+        "Panah atau W A S D: bergerak\nEnter: serang, bicara\nTombol angka: pakai skill\nF1: menu\n"
+        "F2: ganti target\nSaat kamu jatuh: F1 bangkit, F2 ke desa\nC: chat\n",
+        "Flechas o W A S D: moverse\nEnter: atacar, hablar\nNúmeros: usar habilidades\nF1: menú\n"
+        "F2: otro objetivo\nSi caes: F1 para revivir, F2 para ir a la aldea\nC: chat\n",
+    },
+    {
+        &Texts::touchHelp,
+        "Vòng mũi tên: di chuyển\nChạm vào quái, người ở gần: đánh, nói chuyện\nÔ 1 đến 0: dùng kỹ năng\n"
+        "Nút ba vạch: menu\nNút hồng tâm: đổi mục tiêu\nNút bong bóng: chat\n",
+        "Ring of arrows: move\nTap a monster or somebody near: attack, talk\nSlots 1 to 0: use skills\n"
+        "Three lines: menu\nCrosshair: next target\nSpeech bubble: chat\n",
+        "Lingkaran panah: bergerak\nSentuh monster atau orang di dekatmu: serang, bicara\n"
+        "Slot 1 sampai 0: pakai skill\nTiga garis: menu\nBidikan: ganti target\nBalon kata: chat\n",
+        "Círculo de flechas: moverse\nToca un monstruo o a alguien cercano: atacar, hablar\n"
+        "Casillas 1 a 0: usar habilidades\nTres líneas: menú\nMira: otro objetivo\nBocadillo: chat\n",
+    },
     {
         &Texts::strhelp,
-        "Mũi tên hoặc W A S D: di chuyển\nEnter: đánh, nói chuyện\nPhím số: dùng kỹ năng\nF1: menu\n"
-        "F2: đổi mục tiêu\nKhi ngã xuống: F1 hồi sinh, F2 về làng\nC: chat\n"
         "Trong làng, bạn có thể gặp:\nLisa: cửa hàng\nHammer: vũ khí\n"
         "Doubar: áo quần\nPháp Sư: cường hóa, khảm ngọc\nTitus, Aman: rương đồ\nZoro: bang hội\n"
         "Zulu: làm tóc\nMr. Paul: thú cưỡi",
-        "Arrows or W A S D: move\nEnter: attack, talk\nNumber keys: use skills\nF1: menu\nF2: next target\n"
-        "When you have fallen: F1 revives, F2 leads to the village\nC: chat\n"
         "In the villages you can meet:\nLisa: shop\nHammer: weapons\nDoubar: clothes\n"
         "Wizard: upgrades, gems\nTitus, Aman: chest\nZoro: guild\nZulu: hair\nMr. Paul: mounts",
-        "Panah atau W A S D: bergerak\nEnter: serang, bicara\nTombol angka: pakai skill\nF1: menu\n"
-        "F2: ganti target\nSaat kamu jatuh: F1 bangkit, F2 ke desa\nC: chat\n"
         "Di desa kamu bisa bertemu:\nLisa: toko\nHammer: senjata\n"
         "Doubar: pakaian\nPenyihir: tempa, permata\nTitus, Aman: peti\nZoro: Guild\nZulu: rambut\n"
         "Mr. Paul: tunggangan",
-        "Flechas o W A S D: moverse\nEnter: atacar, hablar\nNúmeros: usar habilidades\nF1: menú\n"
-        "F2: otro objetivo\nSi caes: F1 para revivir, F2 para ir a la aldea\nC: chat\n"
         "En las aldeas encontrarás a:\nLisa: tienda\nHammer: armas\n"
         "Doubar: ropa\nMago: mejoras, gemas\nTitus, Aman: cofre\nZoro: gremio\nZulu: peinados\n"
         "Mr. Paul: monturas",
