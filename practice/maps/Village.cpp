@@ -115,7 +115,7 @@ Map village() {
     map.exits = {{0, 13, MEADOW, 60, 20}, {19, 25, HARBOUR, 3, 15}, {39, 13, HOMESTEAD, 50, 4}};
     // The names are those that clients call them by.
     map.npcs = {
-        {MAYOR, "Trưởng làng", "Trò chuyện", 0, 22, 11, "Chào mừng đến làng Sói Trắng! Cứ đi dạo cho quen chân."},
+        {MAYOR, "Trưởng làng", "Trò chuyện", 0, 21, 11, "Chào mừng đến làng Sói Trắng! Cứ đi dạo cho quen chân."},
         {SMITH, "Thợ rèn Hammer", "Lò rèn", 1, 28, 11, "Sắt phải rèn lúc còn nóng."},
         {APOTHECARY, "Bà Lisa", "Mua thuốc", 2, 36, 12, "Đi xa nhớ mang theo thuốc nhé."},
         {ARMOURER, "Thợ giáp Doubar", "Mua trang bị", 3, 30, 12, "Áo giáp tốt cứu mạng người."},
@@ -127,12 +127,12 @@ Map village() {
         {MAGE, "Pháp sư", "Phép rèn", 10, 12, 16, "Ngọc nào cũng có linh hồn."},
         {HORSE_DEALER, "Lái ngựa Paul", "Mua ngựa", 6, 26, 24, "Ngựa tốt đây! Con nào cũng khỏe."},
         {CLAN_KEEPER, "Chủ hội Zoro", "Bang hội", 7, 20, 9, "Một cây làm chẳng nên non."},
-        {RANKING_BOARD, "Bảng xếp hạng", "Xem", 11, 36, 16, "", false},
+        {RANKING_BOARD, "Bảng xếp hạng", "Xem", 11, 37, 17, "", false},
         {CUP_KEEPER, "Bà đồng", "Mở ly", 10, 33, 12, "Ly nào giấu quà? Mắt tinh thì trúng."},
         {NOTICE_BOARD, "Bảng thông báo", "Đọc", 11, 19, 12, "Muốn bày hàng? Bà đồng có vé mua bán.", false},
         {PIRATE, "Cướp biển", "Đường buôn", 7, 31, 22, "Hàng hóa thì phải có người chở, có người cướp!"},
         {CONTEST_MASTER, "Chủ lôi đài", "Thi đấu", 5, 23, 20, "Ai mạnh nhất làng? Lên đài mới biết!"},
-        {WAYSTONE, "Cột dịch chuyển", "Đi", 12, 25, 11, "", false},
+        {WAYSTONE, "Cột dịch chuyển", "Đi", 12, 24, 11, "", false},
         {TEACHER, "Cô giáo Anna", "Hỏi bài", 4, 21, 22, "Không biết thì hỏi, đừng ngại."},
     };
     map.pedlars = {
