@@ -102,8 +102,6 @@ void chooseAtMage(Player& player, int menu, int entry) {
     constexpr int materials = -1, none = -2, works[] = {0, materials, 1, 2, 8, 8, 8, 8, 9, none, none, 4, 3, 5};
     if (menu == workshop) return openWorkbench(player, entry);
     if (entry < 0 || entry >= static_cast<int>(std::size(works))) return;
-    if (works[entry] == none)
-        return notify(player, Notice::ForPlayer, "Pháp sư ở đây không đổi dòng của mề đay.");
     works[entry] == materials ? sellMaterials(player) : openWorkbench(player, works[entry]);
 }
 

@@ -253,8 +253,7 @@ const std::string& textAt(const std::vector<Texts::List>& texts, int step, int n
 
 const std::string& MainHelp::text() const {
     // A computer has keys for these, and no buttons. All else is pressed there too.
-    const bool isAboutKeys =
-        setStep_Next(0, 2) || setStep_Next(0, 3) || setStep_Next(1, 0) || setStep_Next(5, 5);
+    const bool isAboutKeys = setStep_Next(0, 2) || setStep_Next(0, 3) || setStep_Next(1, 0) || setStep_Next(5, 5);
     if (Hud::isLevelPoint() && isAboutKeys) return textAt(T().mHelp, Step, Next);
     const std::string& forTouch = textAt(T().mHelpPoint, Step, Next);
     return forTouch.empty() ? textAt(T().mHelp, Step, Next) : forTouch;

@@ -923,7 +923,8 @@ constexpr CaptionRow rows[] = {
         "¿Quieres una guía para tus primeros pasos? Puedes quitarla cuando quieras en el menú Funciones.",
     },
     {&Texts::endHelp, "Tắt hướng dẫn", "Turn off guide", "Matikan panduan", "Quitar la guía"},
-    {&Texts::endedHelp, "Đã tắt hướng dẫn.", "The guide is off.", "Panduan sudah dimatikan.", "La guía está quitada."},
+    {&Texts::endedHelp, "Đã tắt hướng dẫn.", "The guide is off.", "Panduan sudah dimatikan.",
+     "La guía está quitada."},
     {
         &Texts::keysHelp,
         "Mũi tên hoặc W A S D: di chuyển\nEnter: đánh, nói chuyện\nPhím số: dùng kỹ năng\nF1: menu\n"

@@ -82,8 +82,7 @@ struct Texts {
 
     // Quests, tutorial and help
     std::string quest, mainQuest, subQuest, viewMap, read, nhan, tra, hoihuyQuest, mucdohoanthanh, khongconhiemvu,
-        giet, nhat, timduongtoilang, hoihelp, endHelp, endedHelp, keysHelp, touchHelp, strhelp,
-        helpCapchar;
+        giet, nhat, timduongtoilang, hoihelp, endHelp, endedHelp, keysHelp, touchHelp, strhelp, helpCapchar;
 
     // Fights, flags, zones and battlefield
     std::string setPk, dosat, hoibatdosat, thachdau, hoithachdau, loimoithachdau, TimeThachDau, changeArea, Area,

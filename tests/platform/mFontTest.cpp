@@ -130,11 +130,15 @@ TEST_F(mFontTest, ButtonLabelsAreCentredOnTheirInk) {
     Reference expected(320, 200, 2);
     // "aba" has 26 × 8 device pixels of ink, without the advance after the last letter.
     for (int x : {48, 56, 68}) expected.fill({x, 36, x == 56 ? 10 : 6, 8}, {255, 0, 0, 255});
-    auto picture = painter->picture(2, [&](mGraphics& g) {
-        g.translate(50, 50);
-        GameButtonLabel::Paint("aba", {20, 10, 21, 20}, font, {1, 0, 0, 1});
-    });
-    EXPECT_EQ(expected.difference(*picture), "");
+    for (const int lift : {0, 30}) { // by an on-screen keyboard
+        auto picture = painter->picture(2, [&](mGraphics& g) {
+            mGraphics::addYWhenOpenKeyBoard() = lift;
+            g.translate(50, 50);
+            GameButtonLabel::Paint("aba", {20, 10.F + lift, 21, 20}, font, {1, 0, 0, 1});
+            mGraphics::addYWhenOpenKeyBoard() = 0;
+        });
+        EXPECT_EQ(expected.difference(*picture), "") << lift;
+    }
 }
 
 TEST_F(mFontTest, WidthIsThatOfTheWidestLine) {

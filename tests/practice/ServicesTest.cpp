@@ -40,6 +40,13 @@ TEST_F(ServicesTest, TheSmithOpensWhatIsAskedForFromAfar) {
     }
 }
 
+TEST_F(ServicesTest, TheMageOpensNothingElseForWhatHeDoesNotOffer) {
+    constexpr int otherLine = 9, otherPercentage = 10, upgrade = 0;
+    for (const int entry : {otherLine, otherPercentage, upgrade}) choose(MAGE, entry);
+    const Bytes page = visitor.next(Cmd_Message::NPC_INFO);
+    EXPECT_EQ(myReader(page).readUTF(), "Cường hóa");
+}
+
 TEST_F(ServicesTest, EverybodyWhomClientsCallFromAfarServesInTheVillage) {
     server.with([](World& world) {
         for (const int npc : {-36, -3, -5, -4, -7, -2, -8, -52, -44, -42, -34, -81, -32})

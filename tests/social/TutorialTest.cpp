@@ -42,9 +42,9 @@ protected:
         });
     }
 
-    void enter(int width = 480, int height = 320) {
+    void enter(int width = 480, int height = 320, bool isMobile = false) {
         game.reset();
-        game.emplace(server, width, height);
+        game.emplace(server, width, height, isMobile);
     }
     static MainHelp& help() { return *GameScreen::help(); }
     static Player& own() { return *GameScreen::player(); }
@@ -401,6 +401,21 @@ TEST_F(TutorialTest, MarksTheOwnPlaceWhereThereIsNoOther) {
     ASSERT_TRUE(help().p);
     EXPECT_EQ(help().p->x, own().x);
     EXPECT_EQ(help().p->y, own().y);
+}
+
+TEST_F(TutorialTest, MarksAPlaceThatNoControlOfAPhoneHides) {
+    using Hud = PaintInfoGameScreen;
+    enter(1100, 680, true);
+    game->stage.step(30);
+    const Camera& view = MainScreen::cameraMain();
+    const int pad = Hud::yPointMove() - 2 * Hud::wArrowMove(), skills = GameCanvas::h() - 92;
+    for (int marks = 0; marks < 30; ++marks) {
+        help().LoadStep(Bytes{0, 4});
+        help().setNext();
+        ASSERT_TRUE(help().p);
+        EXPECT_NE(help().p->y, own().y) << "no place found";
+        EXPECT_LT(help().p->y - view.yCam, std::min(pad, skills));
+    }
 }
 
 } // namespace
