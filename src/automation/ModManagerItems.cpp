@@ -8,6 +8,7 @@
 #include "automation/Words.h"
 #include "game/GameScreen.h"
 #include "items/Buy_Sell_Screen.h"
+#include "items/Keepsakes.h"
 #include "items/MainItem.h"
 #include "items/Orders.h"
 #include "items/TabRebuildItem.h"
@@ -226,7 +227,8 @@ bool ModManager::isInUse(const MainItem& item) {
 }
 
 bool ModManager::isSellableItem(const MainItem& item) {
-    return item.isPlainEquipment() && item.canSell == 1 && hasColor(settings().sellColors, item) && !isInUse(item);
+    return item.isPlainEquipment() && item.canSell == 1 && hasColor(settings().sellColors, item) &&
+           !isInUse(item) && !Keepsakes::contains(item);
 }
 
 void ModManager::updateAutoSell() {

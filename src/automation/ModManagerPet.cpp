@@ -4,6 +4,7 @@
 #include "app/GameCanvasDialogs.h"
 #include "app/MsgDialog.h"
 #include "automation/Words.h"
+#include "items/Keepsakes.h"
 #include "items/Orders.h"
 #include "items/PetItem.h"
 #include "net/GlobalService.h"
@@ -52,7 +53,7 @@ Ref<MainItem> findFood() {
         return wanted->isStill(now) && !now->isRefused() ? now : nullptr;
     }
     for (const auto& item : Item::VecInvetoryPlayer())
-        if (!item->isRefused() && ModManager::isTrashEquipment(*item) &&
+        if (!item->isRefused() && ModManager::isTrashEquipment(*item) && !Keepsakes::contains(*item) &&
             ModManager::hasColor(ModManager::settings().feedColors, *item))
             return item;
     return nullptr;

@@ -4,6 +4,7 @@
 #include "app/iCommand.h"
 #include "automation/ModManager.h"
 #include "items/Buy_Sell_Screen.h"
+#include "items/Keepsakes.h"
 #include "items/MainItem.h"
 #include "items/MainTabNew.h"
 #include "items/MainTemplateItem.h"
@@ -41,6 +42,8 @@ protected:
     // Everything begins anew, with so many plain pieces of a kind.
     void prepare(int wear, int pieces = 1) {
         const int64_t gold = 1000 * ++prepared; // the last that he hears
+        hearTheRest(gold - 1);
+        Keepsakes::awaitBag(); // automatic play may give away what comes now
         client.hear([=](practice::Player& player) {
             player.misbehaviour = {};
             practice::Character& character = *player.character;
@@ -66,6 +69,15 @@ protected:
         };
         for (int i = 0; i < 50 && !hasHeard(); ++i) client.skip(5000);
         ASSERT_TRUE(hasHeard());
+    }
+    // Whatever the server is late with, and then so much gold.
+    void hearTheRest(int64_t gold) {
+        client.hear([=](practice::Player& player) {
+            player.misbehaviour = {};
+            player.character->gold = gold;
+            practice::tellMoney(player);
+        });
+        for (int i = 0; i < 50 && GameScreen::player()->coin != gold; ++i) client.skip(5000);
     }
     static practice::Equipment piece(int wear, int colour) {
         practice::Equipment made = std::ranges::find(practice::wares(), wear, [](const practice::Ware& one) {

@@ -1,0 +1,163 @@
+#include "items/Keepsakes.h"
+
+#include "automation/ModManager.h"
+#include "items/Buy_Sell_Screen.h"
+#include "items/MainItem.h"
+#include "login/Playing.h"
+#include "net/Cmd_Message.h"
+#include "practice/OwnCharacter.h"
+#include "practice/Possessions.h"
+#include "practice/Stalls.h"
+#include "practice/Wares.h"
+#include "world/Item_Drop.h"
+#include "world/Player.h"
+
+namespace duskhold::test {
+namespace {
+
+// Somebody whose pet eats every plain thing, or whose plain things are sold when the bag is full.
+class KeepsakesTest : public testing::Test {
+protected:
+    static constexpr int white = 0, blue = 1, violet = 3;
+
+    KeepsakesTest() {
+        server.with([](practice::World& world) { world.isClockStopped = true; });
+        carry(0, white);
+    }
+    ~KeepsakesTest() override { ModManager::settings().isAutoSell = ModManager::settings().isAutoFeedPet = false; }
+
+    static practice::Equipment jacket(practice::Player& player, int colour) {
+        practice::Equipment piece = practice::outfit(player.character->clazz, practice::JACKET, 0);
+        piece.colour = colour;
+        return piece;
+    }
+    // He has so many jackets, and has worn a blue one all along.
+    void carry(int jackets, int colour) {
+        client.hear([=](practice::Player& player) {
+            practice::Character& character = *player.character;
+            character.pet = practice::Pet{.id = 1, .name = "Sói"};
+            character.gold = 1'000'000;
+            character.level = 50;
+            practice::Equipment worn = jacket(player, blue);
+            worn.id = practice::SLOT_JACKET;
+            character.worn[practice::SLOT_JACKET] = worn;
+            character.bag = {};
+            for (int i = 0; i < jackets; ++i) practice::give(player, jacket(player, colour));
+            practice::tellWorn(player);
+            practice::tellSheet(player);
+            practice::tellMoney(player);
+            practice::tellBag(player);
+        });
+        client.skip(1000);
+    }
+    int pieces() {
+        int count = 0;
+        client.hear([&](practice::Player& player) { count = int(player.character->bag.equipment.size()); });
+        return count;
+    }
+    void pass(int seconds) {
+        for (; seconds > 0; --seconds) client.skip(1000);
+    }
+
+    GameServer server;
+    Playing client{server, 480, 320};
+};
+
+TEST_F(KeepsakesTest, WhatHeHasBoughtStaysUntilHePutsItOn) {
+    const auto ware = std::ranges::find_if(practice::wares(), [](const practice::Ware& one) {
+        return one.seller == practice::TAILOR && one.piece.wear == practice::JACKET && one.piece.colour <= blue;
+    });
+    ASSERT_NE(ware, practice::wares().end());
+    ModManager::startAutoFeedPet();
+    GlobalService::buy_item(1, ware->id, 1);
+    pass(5);
+    EXPECT_EQ(pieces(), 1);
+}
+
+TEST_F(KeepsakesTest, WhatHeHasTakenOffStaysUntilHePutsItOn) {
+    for (bool isFed : {true, false}) {
+        SCOPED_TRACE(isFed);
+        carry(1, violet);
+        Player::maxInven() = Item::VecInvetoryPlayer().size();
+        ModManager::settings().isAutoSell = !isFed;
+        if (isFed) ModManager::startAutoFeedPet();
+        EXPECT_TRUE(
+            GlobalService::Use_Item(Item::getItemInventory(MainObject::CAT_ITEM, 0), practice::SLOT_JACKET));
+        pass(5);
+        ASSERT_EQ(Item::VecInvetoryPlayer().size(), 1);
+        EXPECT_EQ(Item::VecInvetoryPlayer().firstElement()->colorNameItem, blue);
+        ModManager::settings().isAutoFeedPet = false;
+    }
+}
+
+// The server may tell of the bag before it tells who has picked the thing up, or afterwards.
+TEST_F(KeepsakesTest, LootGoes) {
+    constexpr int drop = 900;
+    for (bool isBagFirst : {true, false}) {
+        SCOPED_TRACE(isBagFirst);
+        ModManager::startAutoFeedPet();
+        practice::Equipment found;
+        client.hear([&](practice::Player& player) { found = jacket(player, white); });
+        Ref<Item_Drop> lying = make<Item_Drop>(drop, MainObject::CAT_ITEM, found.name, 0, 0, found.icon, white);
+        GameScreen::addPlayer(lying);
+        client.hear([&](practice::Player& player) {
+            if (isBagFirst) practice::give(player, found);
+            player.send(Cmd_Message::GET_ITEM_MAP, [&](myWriter& out) {
+                out.writeByte(MainObject::CAT_ITEM);
+                out.writeShort(drop);
+                out.writeShort(player.person->id);
+            });
+            if (!isBagFirst) practice::give(player, found);
+        });
+        pass(5);
+        EXPECT_EQ(pieces(), 0);
+        // What comes next is his own, though it looks the same.
+        client.hear([=](practice::Player& player) { practice::give(player, jacket(player, white)); });
+        pass(5);
+        EXPECT_EQ(pieces(), 1);
+        carry(0, white);
+    }
+}
+
+// He has changed his mind.
+TEST_F(KeepsakesTest, WhatHeHasOfferedInATradeStays) {
+    Keepsakes::awaitBag();
+    carry(2, white);
+    const Ref<MainItem> offered = Item::getItemInventory(MainObject::CAT_ITEM, 1);
+    ASSERT_TRUE(offered);
+    Ref<Buy_Sell_Screen> trade = make<Buy_Sell_Screen>("Lan");
+    for (int type : {Buy_Sell_Screen::TYPE_BUY_GOIITEM, Buy_Sell_Screen::TYPE_BUY_LAYITEM})
+        trade->setmItemOther(offered, type, 0);
+    ModManager::startAutoFeedPet();
+    pass(5);
+    EXPECT_EQ(pieces(), 1);
+    EXPECT_TRUE(offered->isStill(Item::getItemInventory(MainObject::CAT_ITEM, 1)));
+}
+
+// The line is cut over night, and the stall is gone.
+TEST_F(KeepsakesTest, GoodsOfAStallOutliveIt) {
+    constexpr int goods = 3;
+    Keepsakes::awaitBag();
+    carry(goods, white);
+    client.hear([](practice::Player& player) {
+        practice::Person::Stall stall{"Hàng tốt", {}};
+        for (const practice::Equipment& piece : player.character->bag.equipment)
+            stall.offers.push_back(
+                {*practice::tradable(player.character->bag, practice::EQUIPMENT, piece.id), 100'000});
+        practice::openStall(*player.person, stall);
+    });
+    client.skip(1000);
+    ASSERT_TRUE(GameScreen::player()->isSelling());
+    ModManager::startAutoFeedPet();
+    GameScreen::isMapLang() = true; // from there he comes back at once
+    server.with([](practice::World& world) { world.players.at(0)->hangUp(); });
+    client.skip(5000);
+    client.skip(5000);
+    client.enterMap();
+    ASSERT_FALSE(GameScreen::player()->isSelling());
+    pass(10);
+    EXPECT_EQ(pieces(), goods);
+}
+
+} // namespace
+} // namespace duskhold::test
