@@ -132,7 +132,7 @@ Map village() {
         {NOTICE_BOARD, "Bảng thông báo", "Đọc", 11, 19, 12, "Muốn bày hàng? Bà đồng có vé mua bán.", false},
         {PIRATE, "Cướp biển", "Đường buôn", 7, 31, 22, "Hàng hóa thì phải có người chở, có người cướp!"},
         {CONTEST_MASTER, "Chủ lôi đài", "Thi đấu", 5, 23, 20, "Ai mạnh nhất làng? Lên đài mới biết!"},
-        {WAYSTONE, "Cột dịch chuyển", "Đi", 12, 24, 11, "", false},
+        {WAYSTONE, "Cột dịch chuyển", "Đi", 12, 24, 12, "", false},
         {TEACHER, "Cô giáo Anna", "Hỏi bài", 4, 21, 22, "Không biết thì hỏi, đừng ngại."},
     };
     map.pedlars = {
