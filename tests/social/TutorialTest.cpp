@@ -418,5 +418,24 @@ TEST_F(TutorialTest, MarksAPlaceThatNoControlOfAPhoneHides) {
     }
 }
 
+TEST_F(TutorialTest, IsOfferedNoMoreOnceItIsOff) {
+    constexpr int functions = 5;
+    enter(1100, 680, true);
+    help().LoadStep(Bytes{5, 8});
+    GameCanvas::AllInfo()->selectTab = functions;
+    GameCanvas::AllInfo()->Show(GameCanvas::game());
+    game->stage.step(20);
+    auto tapFirstRow = [&] {
+        game->click(MainTabNew::xBegin() + MainTabNew::wblack() / 2, MainTabNew::yBegin() + 14);
+        game->stage.step(20);
+    };
+    tapFirstRow();
+    EXPECT_EQ(help().Step, -1);
+    EXPECT_FALSE(GameCanvas::currentDialog());
+    tapFirstRow();
+    EXPECT_TRUE(GameCanvas::currentDialog()) << "the help has moved up";
+    game->stage.shoot("help-on-phone");
+}
+
 } // namespace
 } // namespace duskhold::test
