@@ -17,6 +17,8 @@
 #include "platform/mSystem.h"
 #include "world/Player.h"
 
+#include <algorithm>
+
 namespace duskhold {
 
 PerTab<bool> ModManager::manualLogoutRequested;
@@ -30,10 +32,10 @@ PerTab<int64_t> lastLoginAttempt;
 PerTab<bool> hasEverLoggedIn;
 
 // Somebody else logs in soon: the dialog, or the load screen when the server has named a time. One who is overdue
-// has given up.
+// has given up. Nobody does while automatic login gives way.
 bool isLoginDue(int64_t now) {
     bool isArmed = GlobalLogicHandler::isDisConect() && now < GlobalLogicHandler::timeReconnect() + pause;
-    return isArmed || now < GameCanvas::timenextLogin() + pause;
+    return isArmed || now < std::max(GameCanvas::timenextLogin(), GlobalLogicHandler::restsUntil()) + pause;
 }
 
 } // namespace

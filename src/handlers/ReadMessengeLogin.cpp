@@ -50,6 +50,7 @@ Ref<MainObject> readCharacter(myReader& in) {
 
 void ReadMessenge::Login_Ok(myReader& in) {
     GlobalLogicHandler::loginGetsOn();
+    GlobalLogicHandler::loginAccepted();
     LoadMap::load_Table_Map(in.readBytes(in.readShort()));
     GameScreen::vecTimecountDown().removeAllElements();
     GameScreen::textServer().clear();
@@ -62,6 +63,7 @@ void ReadMessenge::Login_Fail(myReader& in) {
     int forbidsRelogin = in.readByte(); // 0 when it is missing
     if (forbidsRelogin == 0 || forbidsRelogin == 1) GlobalLogicHandler::isMelogin() = forbidsRelogin == 1;
     if (GlobalLogicHandler::isMelogin()) ModManager::NotifyManualLogout(); // the next login is the player's
+    GlobalLogicHandler::loginRefused();
     if (MsgDialog::isAutologin() || ModManager::CanAutoReconnect()) GlobalLogicHandler::armRelogin();
     // The server hangs up now. On the login screen that is no news, and would hide what it said.
     if (GameCanvas::currentScreen() == GameCanvas::login()) Session_ME::close();

@@ -6,6 +6,9 @@
 #include "game/GameScreen.h"
 #include "host/Clock.h"
 
+#include <algorithm>
+#include <utility>
+
 namespace duskhold {
 
 PerTab<bool> GlobalLogicHandler::isDisconnect;
@@ -14,12 +17,41 @@ PerTab<int64_t> GlobalLogicHandler::timeReconnect;
 PerTab<bool> GlobalLogicHandler::isMelogin;
 
 namespace {
-constexpr int reconnectDelay = 30000; // milliseconds
+
+constexpr int64_t shortestPause = 30'000, longestPause = 3'600'000; // milliseconds
+
+// How patient automatic login is. It gives way to whoever turns it away.
+struct Patience {
+    int64_t pause = shortestPause; // milliseconds
+    int64_t until = 0;             // it rests; milliseconds since 1970
+    int64_t accepted = 0;          // the automatic login that still stands, milliseconds since 1970; else 0
+};
+PerTab<Patience> patience;
+
+void giveWay() {
+    Patience& own = patience();
+    own.pause = std::min(2 * own.pause, longestPause);
+    own.until = host::milliseconds() + own.pause;
+    own.accepted = 0;
+}
+
+// Somebody else plays with the same account, and has just logged in again.
+bool isThrownOut() {
+    constexpr int soon = 90'000; // milliseconds
+    const int64_t accepted = std::exchange(patience().accepted, 0);
+    if (accepted == 0) return false;
+    if (host::milliseconds() - accepted < soon) return true;
+    patience() = {};
+    return false;
+}
+
 } // namespace
 
 void GlobalLogicHandler::onDisconnect() {
     isDisconnect() = true;
-    if (!GameScreen::isMapLang()) armRelogin();
+    const bool mustGiveWay = isThrownOut();
+    if (mustGiveWay) giveWay();
+    if (mustGiveWay || !GameScreen::isMapLang()) armRelogin();
 }
 
 void GlobalLogicHandler::onConnectionFail() {
@@ -30,8 +62,22 @@ void GlobalLogicHandler::onConnectionFail() {
 void GlobalLogicHandler::armRelogin() {
     if (!ModManager::isAutoLogin() || ModManager::manualLogoutRequested() || isMelogin()) return;
     isDisConect() = true;
-    timeReconnect() = host::milliseconds() + reconnectDelay;
+    timeReconnect() = host::milliseconds() + patience().pause;
 }
+
+void GlobalLogicHandler::loginAccepted() {
+    if (MsgDialog::isAutologin())
+        patience().accepted = host::milliseconds();
+    else
+        patience() = {};
+}
+
+void GlobalLogicHandler::loginRefused() {
+    if (!MsgDialog::isAutologin()) patience() = {};
+    giveWay();
+}
+
+int64_t GlobalLogicHandler::restsUntil() { return patience().until; }
 
 void GlobalLogicHandler::loginGetsOn() {
     if (GameCanvas::countLogin() > 0) GameCanvas::countLogin() = host::milliseconds();

@@ -18,14 +18,20 @@ public:
     // The server's last refusal forbade an automatic login.
     static PerTab<bool> isMelogin;
 
-    // A link that had stood broke. In a safe village nobody needs an automatic login.
+    // A link that had stood broke. In a safe village nobody needs an automatic login, unless the last one has to
+    // give way.
     static void onDisconnect();
     // The server was not reached. An automatic login tries again.
     static void onConnectionFail();
 
     // Arms an automatic login in 30 seconds, unless the player logged out by hand or switched it off, or the
-    // server forbade it.
+    // server forbade it. The pause doubles, up to an hour, whenever the server refuses a login or ends an
+    // automatic one within a minute or so. One that lasts, or the player's own, begins anew.
     static void armRelogin();
+    static void loginAccepted();
+    static void loginRefused();
+    // No login by itself before that, milliseconds since 1970.
+    static int64_t restsUntil();
 
     // The server has answered a part of the running login: the time for the rest begins anew.
     static void loginGetsOn();

@@ -248,6 +248,55 @@ TEST_F(ReloginTest, GoesOnTryingUntilTheServerIsBack) {
     player.enterMap();
 }
 
+// A server that counts wrong passwords would lock his account.
+TEST_F(ReloginTest, AsksLessAndLessOftenWhereItIsRefused) {
+    auto changePassword = [&](const std::string& before, const std::string& after) {
+        server->with([&](practice::World& world) { world.enter("practice", before)->password = after; });
+    };
+    drop();
+    changePassword("practice", "another");
+    for (int pause : {30, 60, 120, 240, 480, 960, 1920, 3600, 3600}) {
+        SCOPED_TRACE(pause);
+        server->with([](practice::World& world) { world.received.clear(); });
+        pass(pause - 2);
+        if (pause == 120) GameCanvas::currentDialog()->commandTab(MsgDialog::CLOSE, 0); // he has read it
+        player.stage.step(20);
+        EXPECT_EQ(player.requests(Code::LOGIN), 0);
+        pass(7);
+        ASSERT_TRUE(player.until([&] { return player.requests(Code::LOGIN) == 1; }));
+        ASSERT_TRUE(player.until([] { return GlobalLogicHandler::isDisConect(); }));
+    }
+    changePassword("another", "practice");
+    pass(3600);
+    player.enterMap();
+    pass(120);
+    drop();
+    EXPECT_TRUE(dialogText().ends_with(" 30")) << dialogText();
+}
+
+// Somebody plays on his phone while the computer at home runs.
+TEST_F(ReloginTest, GivesWayToWhoLogsInAgainAndAgain) {
+    drop();
+    for (int pause : {30, 60, 120, 240}) {
+        EXPECT_TRUE(dialogText().ends_with(" " + std::to_string(pause))) << dialogText();
+        pass(pause);
+        player.enterMap();
+        pass(40);
+        if (pause == 60) { // also in a village, where he would be back at once
+            player.hear([](practice::Player& one) { one.hangUp(); });
+            waitForDialog(T().disconnect);
+        } else {
+            drop();
+        }
+    }
+    clickButton(0); // his own login
+    ASSERT_TRUE(player.shows(GameCanvas::selectChar));
+    player.click(GameCanvas::hw() - 80, GameCanvas::h() - 70);
+    player.enterMap();
+    drop();
+    EXPECT_TRUE(dialogText().ends_with(" 30")) << dialogText();
+}
+
 TEST_F(ReloginTest, WaitsAsLongAsTheServerSays) {
     player.hear([](practice::Player& player) { player.send(Message{Code::LAST_LOGIN, {40}}); });
     ASSERT_TRUE(player.shows(GameCanvas::load));
