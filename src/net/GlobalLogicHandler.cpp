@@ -73,7 +73,8 @@ void GlobalLogicHandler::loginAccepted() {
 }
 
 void GlobalLogicHandler::loginRefused() {
-    if (!MsgDialog::isAutologin()) patience() = {};
+    const bool isAutomatic = MsgDialog::isAutologin() || isThrownOut(); // a server may say so instead
+    if (!isAutomatic) patience() = {};
     giveWay();
 }
 
