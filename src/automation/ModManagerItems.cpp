@@ -100,7 +100,8 @@ bool ModManager::isMountItem(const Item& item) {
 Ref<MainItem> ModManager::FindMount() {
     int wanted = settings().selectedMountId, unfit = isAutoAttack() ? peacefulMount() : ModSettings::anyMount;
     return findInBag(MainObject::CAT_POTION, [=](const Item& item) {
-        return (wanted == ModSettings::anyMount || item.Id == wanted) && item.Id != unfit && isMountItem(item);
+        const bool isPeaceful = item.Id == unfit || (isAutoAttack() && containsWord(item.itemName, {"ngựa nâu"}));
+        return (wanted == ModSettings::anyMount || item.Id == wanted) && !isPeaceful && isMountItem(item);
     });
 }
 
@@ -109,15 +110,10 @@ void ModManager::updateAutoMount(const Player& player) {
     bool isBusy = !isPlayerAway() && (GameCanvas::currentDialog() || GameCanvas::subDialog() ||
                                       GameCanvas::menu2()->isShowMenu || ModMenuUI::isShow());
     bool isMounted = player.typeMount >= 0 || player.idHorse >= 0;
-    bool isKeptFromFight =
-        isAutoAttack() && player.typeMount == MainObject::NGUA_NAU && player.isPrey(GameScreen::ObjFocus().lock());
-    if (!settings().isAutoMount || isBusy || (isMounted && !isKeptFromFight) || now() - lastMountTime() <= pause)
-        return;
+    bool hasJustAsked = now() - lastMountTime() <= pause;
+    if (hasJustAsked && player.typeMount == MainObject::NGUA_NAU) peacefulMount() = lastMount();
+    if (!settings().isAutoMount || isBusy || isMounted || hasJustAsked) return;
     lastMountTime() = now();
-    if (isKeptFromFight) {
-        peacefulMount() = lastMount();
-        return GlobalService::useMount(GlobalService::noMount);
-    }
     if (Ref<MainItem> mount = FindMount()) {
         lastMount() = mount->Id;
         GlobalService::Use_Potion(mount->Id);

@@ -364,17 +364,17 @@ TEST(AutoItemsTest, RidesWhatThePlayerChose) {
     EXPECT_THAT(play.sentWithin(4), IsEmpty());
 }
 
-TEST(AutoItemsTest, GetsOffAHorseThatShunsTheFight) {
+// Who gets off loses the horse.
+TEST(AutoItemsTest, RidesNoHorseThatShunsTheFightIntoOne) {
     AutoPlay play;
     AutoPlay::carry(potion, 62, "Ngựa nâu");
+    AutoPlay::carry(potion, 64, "Ngựa lạ");
     AutoPlay::carry(potion, 63, "Bạch mã");
-    const Request getOff{Code::USE_MOUNT, {255}};
     ModManager::settings().isAutoMount = ModManager::isAutoAttack() = true;
-    EXPECT_THAT(play.sentWithin(1), ElementsAre(use(62)));
-    play.player->typeMount = MainObject::NGUA_NAU;
-    EXPECT_THAT(play.sentWithin(4), IsEmpty()) << "there is nobody to fight";
+    EXPECT_THAT(play.sentWithin(1), ElementsAre(use(64)));
+    play.player->typeMount = MainObject::NGUA_NAU; // so that is what it was
     play.addMonster(1, 110);
-    EXPECT_THAT(play.sentWithin(1), ElementsAre(getOff));
+    EXPECT_THAT(play.sentWithin(4), IsEmpty());
     play.player->typeMount = -1;
     EXPECT_THAT(play.sentWithin(3), Contains(use(63)));
     ModManager::isAutoAttack() = false;
