@@ -52,6 +52,8 @@ public:
 
     // --- fighting ---
     static bool isAlive(const MainObject& obj);
+    // Rides the horse on which nobody fights. The player is told so, now and then.
+    static bool isHeldByHorse(const Player& player);
     // Another map or area begins to load.
     static void onMapOrAreaChanged();
     // Whether a question of the server was the price of a revival, and has been answered.

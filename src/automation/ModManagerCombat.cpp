@@ -1,6 +1,7 @@
 // Fighting and coming back to life.
 #include "automation/ModManager.h"
 
+#include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasInput.h"
 #include "app/GameCanvasScreens.h"
 #include "app/Main.h"
@@ -12,6 +13,7 @@
 #include "platform/mSystem.h"
 #include "platform/newinput.h"
 #include "tabs/TabInput.h"
+#include "texts/T.h"
 #include "world/Player.h"
 
 #include <algorithm>
@@ -57,6 +59,10 @@ bool isSteering() {
            (!Main::isPC() && std::ranges::any_of(arrows, GameCanvas::keyMove));
 }
 
+// When the player was last told that his horse keeps him from the fight, milliseconds since 1970. 0 before that,
+// and once automatic attack is off.
+PerTab<int64_t> lastHorseNotice;
+
 void endAutoAttack() {
     if (std::exchange(isAutoAttackEngaged(), false)) Player::autoFire().pause();
 }
@@ -88,6 +94,18 @@ void ModManager::CycleSwitchTarget() {
 
 // --- fighting ---
 
+// Who gets off loses the horse, so that is for the player to decide.
+bool ModManager::isHeldByHorse(const Player& player) {
+    constexpr int pause = 30'000; // milliseconds
+    if (player.typeMount != MainObject::NGUA_NAU) return false;
+    const int64_t now = mSystem::currentTimeMillis();
+    if (lastHorseNotice() == 0 || (now - lastHorseNotice() >= pause && player.nearestPrey())) {
+        lastHorseNotice() = now;
+        GameCanvas::addInfoChar(T().TisNguaNau);
+    }
+    return true;
+}
+
 void ModManager::updateAutoAttack(Player& player) {
     AutoFire& attack = Player::autoFire();
     if (Player::isCapCha() && !isPlayerAway()) return; // this monster wants an answer, and its keys
@@ -99,7 +117,11 @@ void ModManager::updateAutoAttack(Player& player) {
         lastSwitchTargetTime() = now;
         SelectNextMonster(player);
     }
-    if (!isAutoAttack()) return endAutoAttack();
+    if (!isAutoAttack()) {
+        lastHorseNotice() = 0;
+        return endAutoAttack();
+    }
+    if (isHeldByHorse(player)) return endAutoAttack();
     if (Player::currentQuest() && isPlayerAway()) { // nobody hears the rest of this talk
         GameCanvas::menu2()->doCloseMenu();
         Player::currentQuest() = nullptr;

@@ -23,7 +23,6 @@
 #include "platform/GameButtonLabel.h"
 #include "platform/Rms.h"
 #include "platform/mFont.h"
-#include "platform/mSystem.h"
 #include "platform/myReader.h"
 #include "platform/myWriter.h"
 #include "platform/newinput.h"
@@ -181,20 +180,6 @@ bool SkillWheel::hasPages() {
     });
 }
 
-namespace {
-
-// Now and then: longer notices are shown one after the other, and would keep all others waiting.
-void askToDismount() {
-    constexpr int pause = 10'000; // milliseconds
-    static PerTab<int64_t> lastTime;
-    const int64_t now = mSystem::currentTimeMillis();
-    if (now - lastTime() < pause) return;
-    lastTime() = now;
-    GameCanvas::addInfoChar(T().TisNguaNau);
-}
-
-} // namespace
-
 void SkillWheel::AutoCast(const Ref<Player>& player) {
     if (!BackgroundCombat::CanAttack(player) || !Player::autoFire().isRunning()) return;
     if (player->Action == MainObject::AC_FIRE || Player::currentQuest() || player->isTanHinh) return;
@@ -202,8 +187,6 @@ void SkillWheel::AutoCast(const Ref<Player>& player) {
     bool isCasting =
         focus && player->KillFire >= 0 && !player->vecObjFocusSkill.isEmpty() && player->IDAttack == focus->ID;
     if (isCasting) return;
-    // Asked here, since each skill would tell the player.
-    if (player->typeMount == MainObject::NGUA_NAU) return askToDismount();
 
     EnsureLoaded();
     auto isReady = [&](int id) { return player->setDelaySkill(id, empty); };

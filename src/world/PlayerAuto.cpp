@@ -45,6 +45,7 @@ void Player::updateAutoFire() {
         GameCanvas::addInfoChar(T().yeusuckhoe);
         return attack.pause();
     }
+    if (ModManager::isHeldByHorse(*this)) return attack.pause();
     noteStanding();
     if (Action == AC_FIRE) return;
     if (!attack.ground()) attack.settle(*this);

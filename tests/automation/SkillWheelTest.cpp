@@ -7,6 +7,7 @@
 #include "items/TabSkillsNew.h"
 #include "skills/MainListSkill.h"
 #include "skills/Skill.h"
+#include "texts/T.h"
 
 #include <gmock/gmock.h>
 
@@ -129,6 +130,44 @@ TEST_F(SkillWheelTest, ItsButtonsTakeTheTap) {
     GameCanvas::menu2()->doCloseMenu();
     tap(x + 12 + 28 * 4, y + 12 + 28, x + 12 + 28 * 4, y + 12 + 28); // an empty slot
     EXPECT_TRUE(GameCanvas::menu2()->isShowMenu);
+}
+
+// Getting off would cost the horse, so he only says what keeps him.
+TEST_F(SkillWheelTest, TellsWhyNobodyFightsOnTheBrownHorse) {
+    const int x = 480 - 160 + 50, y = 320 - 88 + 68; // the button for automatic attack
+    setLanguage(Language::Indonesian, true);         // whose notices wait in a row, since they are long
+    const std::string reason = T().TisNguaNau;
+    play.player->typeMount = MainObject::NGUA_NAU;
+    std::vector<std::string> told;
+    auto ride = [&](int seconds) {
+        told.clear();
+        for (int tick = 0; tick < seconds * 50; ++tick) {
+            play.tick();
+            play.player->update();
+            for (const std::string& notice : GameScreen::VecInfoChar()) told.push_back(notice);
+            GameScreen::VecInfoChar().removeAllElements();
+        }
+        EXPECT_FALSE(Player::autoFire().isRunning()) << "it would look for other reasons";
+        const AutoPlay::Request getOff{Cmd_Message::USE_MOUNT, {255}};
+        EXPECT_THAT(play.sent(), testing::Not(testing::Contains(getOff)));
+    };
+    auto press = [&] {
+        GameCanvas::pointerPressed(x, y);
+        SkillWheel::UpdatePointer();
+        GameCanvas::pointerReleased(x, y);
+        SkillWheel::UpdatePointer();
+    };
+    for (int i = 0; i < 2; ++i) {
+        press();
+        ride(2);
+        EXPECT_THAT(told, ElementsAre(reason)) << "there is nobody to fight yet";
+        press();
+        ride(1);
+    }
+    press();
+    play.addMonster(1, 120);
+    ride(65);
+    EXPECT_THAT(told, ElementsAre(reason, reason, reason));
 }
 
 TEST_F(SkillWheelTest, DigitsCastUnlessTheyMeanSomethingElse) {
