@@ -131,7 +131,11 @@ void TabConfig::layOut() {
                           std::max(vecConfig.size() * rowHeight - hblack(), 0)));
 }
 
-void TabConfig::update() { list.updateMenu(); }
+// Meanwhile a party may have ended, or a clan.
+void TabConfig::update() {
+    if (entries().size() != vecConfig.size()) init();
+    list.updateMenu();
+}
 
 void TabConfig::updatekey() {
     if (takeKey(GameKey::LEFT) || takeKey(GameKey::RIGHT))
