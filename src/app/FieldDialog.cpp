@@ -17,7 +17,6 @@ TField& FieldDialog::addField(bool isNum) {
     field->isnewTF = true;
     field->setMaxTextLenght(100);
     if (isNum) field->inputType = TField::INPUT_TYPE_NUMERIC;
-    if (mtfInput.empty() && Main::isPC()) field->setFocus(true);
     mtfInput.push_back(field);
     return *field;
 }
@@ -56,8 +55,15 @@ void FieldDialog::updatekey() {
     if (isOpen()) MainDialog::updatekey();
 }
 
+// On a computer he types at once, and goes on where he was.
+void FieldDialog::onFront() {
+    const int fields = int(mtfInput.size());
+    if (Main::isPC() && lastFocused < fields && focusedField() == fields) mtfInput[lastFocused]->setFocus(true);
+}
+
 // A field that nobody sees must not take the keys.
 void FieldDialog::onClosed() {
+    if (const int field = focusedField(); field < int(mtfInput.size())) lastFocused = field;
     for (const Ref<TField>& field : mtfInput) field->setFocus(false);
 }
 

@@ -22,6 +22,7 @@ public:
     void keypress(int keyCode) override;
     void updatekey() override;
     void onOpened() override { given = getarrayText(); }
+    void onFront() override;
     void onClosed() override;
     bool isWritten() const override { return getarrayText() != given; }
     bool isTyping(int keyCode) const override;
@@ -40,6 +41,8 @@ protected:
 
 private:
     Strings given; // what stood in the fields as it opened
+
+    int lastFocused = 0;
 
     int focusedField() const;
     Ref<TField> fieldAt(int x, int y) const;

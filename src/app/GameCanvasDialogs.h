@@ -21,6 +21,7 @@ using Strings = std::vector<std::string>;
 using Commands = mVector<Ref<iCommand>>;
 
 // --- dialogs: each replaces what its slot held ---
+// What the player writes, and what the server has asked him, comes back when the news that replaced it close.
 void setDialog(Ref<MainDialog> dialog);
 void setSubDialog(Ref<MainDialog> dialog);
 
@@ -62,6 +63,14 @@ void end_Dialog();
 void end_Dialogs_Of_Screen();
 // The first slot alone: what the player was at under a notice stays.
 void end_Notice();
+// What the player waited for has arrived.
+void end_Wait();
+// Whether a dialog is there, perhaps beneath news.
+bool isOpen(const Ref<MainDialog>& dialog);
+// Closes a dialog wherever it lies: what it belonged to is over.
+void withdraw(const Ref<MainDialog>& dialog);
+// The game is lost, and with it all that would come back.
+void forgetCovered();
 void end_Dialog_Help();
 void closeKeyBoard();
 

@@ -41,8 +41,9 @@ Ref<iCommand> closeCommand() {
 // --- texts ---
 
 void GameCanvas::start_News_Dialog(const std::string& str, Commands cmd) {
-    start_Select_Dialog(str, std::move(cmd));
-    currentDialog()->isNews = true;
+    Ref<TextDialog> dialog = make<TextDialog>(str, std::move(cmd));
+    dialog->isNews = true;
+    setDialog(dialog);
 }
 
 void GameCanvas::start_Select_Dialog(const std::string& str, Commands cmd) {
@@ -152,7 +153,7 @@ void GameCanvas::start_More_Input_Dialog(const Strings& str, Ref<iCommand> cmd, 
 
 void GameCanvas::start_More_Input_Dialog(const Strings& str, Ref<iCommand> cmd, int type, int idNPC,
                                          const std::string& name, const Strings& infomacdinh, int typemo) {
-    end_Dialog();
+    end_Wait();
     Ref<FormDialog> form = make<FormDialog>(str, std::move(cmd), type, idNPC, name);
     form->fill(infomacdinh, typemo == 0);
     form->isNews = true;

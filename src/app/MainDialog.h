@@ -28,6 +28,8 @@ public:
     virtual bool isWritten() const { return false; }
     // It has come into a slot.
     virtual void onOpened() {}
+    // It has the input, perhaps again.
+    virtual void onFront() {}
     // It has left its slot.
     virtual void onClosed() {}
 };

@@ -121,8 +121,7 @@ void AutoZone2::follow() {
     if (!Session_ME::connected() || !player) return state.Disconnect(now());
 
     Ref<MainDialog> shown = question().lock();
-    bool isShown = shown && (shown == GameCanvas::currentDialog() || shown == GameCanvas::subDialog());
-    if (state.Pending && state.isAskingPlayer && !isShown) state.QuestionLost(now());
+    if (state.Pending && state.isAskingPlayer && !GameCanvas::isOpen(shown)) state.QuestionLost(now());
 
     if (!isOnGameScreen() || !LoadMapScreen::isNextMap() || !ModManager::isAlive(*player))
         return state.NotReady(now());

@@ -104,7 +104,7 @@ void ReadMessenge::update_Status_Area(myReader& in) {
         areas.addElement(command);
     }
     LoadMap::mStatusArea() = std::move(statuses);
-    GameCanvas::end_Dialog();
+    GameCanvas::end_Wait();
     GameCanvas::menu2()->startAt(areas, Menu2::CENTER, T().khuvuc);
 }
 

@@ -220,7 +220,7 @@ mVector<Ref<Row>> readRows(myReader& in, const ListHeader& header, Ref<Row> (*re
 // There is nothing on the page that the player asked for: he stays where he is.
 void tellOfEmptyPage() {
     if (!GameCanvas::currentDialog().as<WaitDialog>()) return;
-    GameCanvas::end_Dialog();
+    GameCanvas::end_Wait();
     GameCanvas::addInfoChar(T().listnull);
 }
 

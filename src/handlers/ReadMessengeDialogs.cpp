@@ -31,15 +31,6 @@ void showHelp(int idNPC, const GameCanvas::Strings& pages, std::size_t page) {
     GameCanvas::menu2()->startAt_NPC(next, pages[page], idNPC, MainObject::CAT_NPC, false, mFont::CENTER);
 }
 
-// Makes room for a question. What the player was writing he finds again when it is answered.
-void endDialogs() {
-    const Ref<MainDialog>& below = GameCanvas::subDialog();
-    if (below != GameCanvas::msgchat() && !below.as<FieldDialog>())
-        GameCanvas::end_Dialog();
-    else if (GameCanvas::currentDialog())
-        GameCanvas::setDialog(nullptr);
-}
-
 // A message stops the own character, unless it is in the middle of a blow.
 void stopWalking() {
     const Ref<Player>& player = GameScreen::player();
@@ -60,7 +51,7 @@ void ReadMessenge::Dialog_server(myReader& in) {
             GlobalService::dialog_Server(id, type, value);
         });
     };
-    endDialogs();
+    GameCanvas::end_Wait();
     if (AutoZone2::HandlePrompt(id, type, question) || ModManager::HandleAutoRevivePrompt(id, type, question))
         return;
     Ref<iCommand> no = answer(T().cancel, 0);

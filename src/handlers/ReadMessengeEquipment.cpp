@@ -138,7 +138,7 @@ void ReadMessenge::khamNgoc(myReader& in) {
     int outcome = in.readByte();
     std::string text = in.readUTF();
     int id = in.readShort(), category = in.readByte();
-    GameCanvas::end_Dialog();
+    GameCanvas::end_Wait();
     TabRebuildItem::showResult(outcome, text);
     TabRebuildItem::vecGem().removeAllElements();
     if (id != -1 && category == MainObject::CAT_MATERIAL)

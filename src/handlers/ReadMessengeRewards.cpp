@@ -66,7 +66,7 @@ template <class Read> Item::Items readList(myReader& in, Read read) {
 
 void openLottery(const Item::Items& rewards) {
     GameCanvas::shopNpc() = make<TabScreenNew>(TabScreenNew::Tabs{make<TabLottery>(T().moly, rewards)});
-    GameCanvas::end_Dialog();
+    GameCanvas::end_Wait();
     GameCanvas::shopNpc()->Show(GameScreen::gI());
 }
 

@@ -148,7 +148,7 @@ Ref<TabShopNew> makeBag(Use use) {
 void show(TabScreenNew::Tabs tabs) {
     int last = tabs.size() - 1;
     GameCanvas::shopNpc() = make<TabScreenNew>(std::move(tabs), last);
-    GameCanvas::end_Dialog();
+    GameCanvas::end_Wait();
     GameCanvas::shopNpc()->Show(GameScreen::gI());
 }
 

@@ -94,7 +94,7 @@ void ReadMessenge::Friend(myReader& in) {
         for (int i = in.checkedCount(in.readUnsignedByte(), smallestRow); i > 0; --i)
             friends.addElement(readFriend(in));
         showFriends(title, std::move(friends));
-        return GameCanvas::end_Dialog();
+        return GameCanvas::end_Wait();
     }
     }
 }

@@ -51,6 +51,7 @@ void readAgreement(myReader& in) {
 }
 
 void open(const std::string& name) {
+    if (const Ref<Trade>& before = GameCanvas::buy_sell()) before->closeForm();
     GameCanvas::buy_sell() = make<Trade>(name);
     GameCanvas::buy_sell()->Show(GameCanvas::currentScreen());
 }

@@ -30,12 +30,12 @@ Ref<MainItem> pieceInBag(int id) { return Item::getItemInventory(MainObject::CAT
 void showResult(myReader& in) {
     int outcome = in.readByte();
     std::string text = in.readUTF();
-    GameCanvas::end_Dialog();
+    GameCanvas::end_Wait();
     Workshop::showResult(outcome, text);
 }
 
 void say(const std::string& text) {
-    GameCanvas::end_Dialog();
+    GameCanvas::end_Wait();
     Workshop::say(text);
 }
 
@@ -113,7 +113,7 @@ void ReadMessenge::ReplacePlusItem(myReader& in) {
     }
     case FEE: {
         int fee = in.readShort();
-        GameCanvas::end_Dialog();
+        GameCanvas::end_Wait();
         Ref<MainItem> from = Workshop::itemPlus(), to = Workshop::itemFree();
         if (!from || !to) return;
         Ref<iCommand> confirm = make<iCommand>(T().replace, [from, to] {
@@ -132,7 +132,7 @@ void ReadMessenge::ReplacePlusItem(myReader& in) {
     }
     case DONE: {
         std::string text = in.readUTF();
-        GameCanvas::end_Dialog();
+        GameCanvas::end_Wait();
         Workshop::showResult(Workshop::SUCCESS, text);
         break;
     }
@@ -164,7 +164,7 @@ void openWingPage(const std::string& name) {
                                            ShopKind::NONE, TabShopNew::INVEN_AND_WING);
     Ref<Workshop> page = make<Workshop>(name, Workshop::TYPE_REBUILD_WING);
     GameCanvas::shopNpc() = make<TabScreenNew>(TabScreenNew::Tabs{bag, page}, 1);
-    GameCanvas::end_Dialog();
+    GameCanvas::end_Wait();
     GameCanvas::shopNpc()->Show(GameScreen::gI());
 }
 
@@ -185,7 +185,7 @@ void ReadMessenge::Rebuild_Wing(myReader& in) {
     case DONE: {
         std::string text = in.readUTF();
         int id = in.readShort();
-        GameCanvas::end_Dialog();
+        GameCanvas::end_Wait();
         Workshop::showWing(id, text);
         break;
     }
@@ -219,7 +219,7 @@ void ReadMessenge::onHopRac(myReader& in) {
     } else {
         product = pieceInBag(in.readShort());
     }
-    GameCanvas::end_Dialog();
+    GameCanvas::end_Wait();
     Workshop::showResult(outcome, text);
     Workshop::vecGem().removeAllElements();
     Workshop::layIn(Workshop::itemRe, product);

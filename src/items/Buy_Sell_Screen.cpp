@@ -81,9 +81,12 @@ void Buy_Sell_Screen::setAgreed(int side) {
 void Buy_Sell_Screen::end(const std::string& message) {
     Ref<Buy_Sell_Screen> trade = std::exchange(GameCanvas::buy_sell(), nullptr);
     if (!trade) return;
+    trade->closeForm();
     if (GameCanvas::currentScreen() == trade) trade->lastScreen->Show();
     GameCanvas::start_Ok_Dialog(message);
 }
+
+void Buy_Sell_Screen::closeForm() { GameCanvas::withdraw(form.lock()); }
 
 // --- commands ---
 
@@ -117,10 +120,12 @@ void Buy_Sell_Screen::lock() {
 }
 
 void Buy_Sell_Screen::askForMoney() {
-    GameCanvas::setDialog(make<InputDialog>(
+    Ref<InputDialog> dialog = make<InputDialog>(
         T().nhapsotien,
         make<iCommand>(T().xacnhan, [trade = Ref<Buy_Sell_Screen>(this)] { trade->giveMoney(typedText()); }), true,
-        T().buySell));
+        T().buySell);
+    form = dialog;
+    GameCanvas::setDialog(dialog);
 }
 
 // Nothing typed takes the gold back.
@@ -171,10 +176,12 @@ void Buy_Sell_Screen::setItemBuySell(const Thing& item) {
 
 // It stays open for the next line.
 void Buy_Sell_Screen::openChat() {
-    GameCanvas::setDialog(make<InputDialog>(
+    Ref<InputDialog> dialog = make<InputDialog>(
         T().trochuyenvoi + nameBuy,
         make<iCommand>(T().chat, [trade = Ref<Buy_Sell_Screen>(this)] { trade->say(typedText()); }), false,
-        T().buySell));
+        T().buySell);
+    form = dialog;
+    GameCanvas::setDialog(dialog);
 }
 
 void Buy_Sell_Screen::say(const std::string& text) {

@@ -8,6 +8,7 @@
 
 namespace duskhold {
 
+class MainDialog;
 class MainTabNew;
 class PopupChat;
 
@@ -43,6 +44,8 @@ public:
     void setAgreed(int side);
     // It is over: back to the screen beneath, with a message.
     static void end(const std::string& message);
+    // What the player is writing in it is for nobody else.
+    void closeForm();
     // A side says something.
     void ChatBuySell(int side, const std::string& str);
 
@@ -123,6 +126,7 @@ private:
     bool isSmall = false;
     ListNew list; // the bag
     Ref<iCommand> cmdchat;
+    Weak<MainDialog> form; // asks for gold or a line
 
     bool isINVEN_BUY = false; // the other offer is looked at, not the bag
     int idSelect = -1;

@@ -127,7 +127,6 @@ void MsgChat::updateSelect() {
     if (!tab) return;
     tab->isNew = false;
     if (tab->tfchat) {
-        tab->tfchat->setText("");
         tab->tfchat->openKeyboard = [this, tab = Weak<ChatDetail>(tab.get())] { openKeyIphone(tab.lock()); };
         tab->tfchat->onTapOutside = [] {}; // the player goes on typing
     }
@@ -179,6 +178,10 @@ void MsgChat::closeTab() {
 void MsgChat::answerFriend(int answer) {
     GlobalService::Friend(answer, curentfocus()->friendName);
     closeTab();
+}
+
+void MsgChat::onFront() {
+    if (Ref<ChatDetail> tab = curentfocus(); tab && tab->tfchat && Main::isPC()) tab->tfchat->setFocus(true);
 }
 
 // A field that nobody sees must not take the keys.

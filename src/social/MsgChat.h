@@ -38,6 +38,7 @@ public:
     void keypress(int keyCode) override;
     void updatekey() override;
     void updatePointer() override;
+    void onFront() override;
     void onClosed() override;
     bool isWritten() const override;
     bool isTyping(int keyCode) const override;

@@ -614,11 +614,16 @@ TEST_F(AutoZone2Test, LeavesAnUnknownQuestionToThePlayer) {
     play.sentWithin(2);
     EXPECT_TRUE(ask("Vào khu 2 với 50 ngọc?"));
     EXPECT_TRUE(AutoZone2::Busy());
-    // A notice takes its place.
+    // A notice covers it for a while.
     GameCanvas::start_Ok_Dialog("Máy chủ bảo trì");
     play.tick();
+    EXPECT_TRUE(AutoZone2::Busy());
+    GameCanvas::end_Notice();
+    EXPECT_EQ(GameCanvas::currentDialog(), AutoZone2::question().lock());
+    // It goes without an answer.
+    GameCanvas::end_Notice();
+    play.tick();
     EXPECT_FALSE(AutoZone2::Busy());
-    GameCanvas::end_Dialog();
     EXPECT_THAT(play.sentWithin(2), ElementsAre(enter));
 }
 

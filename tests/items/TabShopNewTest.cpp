@@ -100,6 +100,7 @@ TEST_F(TabShopNewTest, BuysNoMoreThanARequestCanName) {
     for (const char* amount : {"65537", "0", "40000"}) {
         buyMany(amount);
         EXPECT_TRUE(isAsked(T().nhapsai.substr(0, 8))) << amount;
+        GameCanvas::forgetCovered();
         GameCanvas::end_Dialog();
     }
     buyMany("300");
