@@ -18,7 +18,7 @@ PerTab<bool> GlobalLogicHandler::isMelogin;
 
 namespace {
 
-constexpr int64_t shortestPause = 30'000, longestPause = 3'600'000; // milliseconds
+constexpr int64_t shortestPause = 30'000, longestPause = 900'000; // milliseconds
 
 // How patient automatic login is. It gives way to whoever turns it away.
 struct Patience {

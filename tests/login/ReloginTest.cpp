@@ -255,7 +255,7 @@ TEST_F(ReloginTest, AsksLessAndLessOftenWhereItIsRefused) {
     };
     drop();
     changePassword("practice", "another");
-    for (int pause : {30, 60, 120, 240, 480, 960, 1920, 3600, 3600}) {
+    for (int pause : {30, 60, 120, 240, 480, 900, 900}) {
         SCOPED_TRACE(pause);
         server->with([](practice::World& world) { world.received.clear(); });
         pass(pause - 2);
@@ -267,7 +267,7 @@ TEST_F(ReloginTest, AsksLessAndLessOftenWhereItIsRefused) {
         ASSERT_TRUE(player.until([] { return GlobalLogicHandler::isDisConect(); }));
     }
     changePassword("another", "practice");
-    pass(3600);
+    pass(900);
     player.enterMap();
     pass(120);
     drop();
