@@ -70,6 +70,9 @@ void FormDialog::commandTab(int index, int) {
     Strings texts = getarrayText();
     if (index == TOP_UP) {
         GlobalService::nap_tien(type, texts);
+        // It is answered, and open only to be corrected: the next form takes its place for good.
+        isNews = false;
+        onOpened();
         GameCanvas::start_Wait_Dialog(T().pleaseWait, make<iCommand>(T().close, MsgDialog::CLOSE));
         return;
     }

@@ -13,7 +13,6 @@
 #include "net/GlobalService.h"
 #include "platform/Text.h"
 #include "platform/mFont.h"
-#include "social/MsgChat.h"
 #include "texts/T.h"
 #include "world/Player.h"
 
