@@ -59,6 +59,32 @@ TEST(LateNewsTest, WhatIsWrittenInATradeEndsWithIt) {
     EXPECT_FALSE(company.in(1, isAnythingOpen));
 }
 
+TEST(LateNewsTest, AFormOfTheServerGivesBackWhatItCovered) {
+    for (bool isLetter : {false, true}) {
+        SCOPED_TRACE(isLetter ? "letter" : "form");
+        GameServer server;
+        Playing game(server);
+        TabScope tab(0);
+        if (isLetter) {
+            GameCanvas::msgchat()->openChat("lan");
+            GameCanvas::start_Chat_Dialog();
+        } else {
+            game.hear([](practice::Player& player) { practice::openForm(player, {6, 1, "Lập bang", {"Tên"}}); });
+        }
+        game.stage.step(10);
+        game.stage.host.editor->type("Sói");
+        game.stage.step(5);
+        game.hear([](practice::Player& player) { practice::openForm(player, {5, 1, "Quà", {"Mã", "Số"}}); });
+        game.stage.step(20);
+        EXPECT_EQ(written(), "");
+        MsgDialog::closeDialog();
+        game.stage.step(5);
+        game.stage.host.editor->type(" Trắng");
+        game.stage.step(5);
+        EXPECT_EQ(written(), "Sói Trắng");
+    }
+}
+
 struct SlowLine : GameServer {
     SlowLine() {
         with([](practice::World& world) { world.misbehaviour.answersAfter = 2000; });
