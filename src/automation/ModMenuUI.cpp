@@ -13,7 +13,6 @@
 #include "automation/UtilityMenu.h"
 #include "game/GameScreen.h"
 #include "game/PaintInfoGameScreen.h"
-#include "items/MainTabNew.h"
 #include "platform/GameButtonLabel.h"
 #include "platform/mFont.h"
 #include "platform/newinput.h"

@@ -8,7 +8,6 @@
 #include "app/Menu2.h"
 #include "automation/ModMenuUI.h"
 #include "automation/RoundFrame.h"
-#include "items/MainTabNew.h"
 #include "platform/mFont.h"
 #include "tabs/TabInput.h"
 

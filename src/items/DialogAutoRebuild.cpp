@@ -5,7 +5,6 @@
 #include "app/GameCanvasMeasures.h"
 #include "app/GameCanvasScreens.h"
 #include "items/MainItem.h"
-#include "items/MainTabNew.h"
 #include "items/TabRebuildItem.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"

@@ -133,7 +133,8 @@ void TabConfig::layOut() {
 
 // Meanwhile a party may have ended, or a clan.
 void TabConfig::update() {
-    if (entries().size() != vecConfig.size()) init();
+    constexpr int ticksBetweenChecks = 20;
+    if (GameCanvas::gameTick() % ticksBetweenChecks == 0 && entries().size() != vecConfig.size()) init();
     list.updateMenu();
 }
 

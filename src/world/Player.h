@@ -161,7 +161,7 @@ public:
     bool ispaintHit = false, isMaxdame = false;
     void setPainthit(int time, bool isMax) override;
 
-    // Next target (0), revive (1), and home to the village (2).
+    // Back to life, and home to the village.
     static PerTab<Ref<iCommand>> cmdRevice, cmdVeLang;
     void commandPointer(int index, int subIndex) override;
 

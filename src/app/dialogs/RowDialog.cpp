@@ -1,7 +1,7 @@
 #include "app/dialogs/RowDialog.h"
+
 #include "app/GameCanvasInput.h"
 #include "app/GameCanvasMeasures.h"
-
 #include "app/iCommand.h"
 #include "platform/Text.h"
 #include "platform/mFont.h"
