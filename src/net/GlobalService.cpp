@@ -422,7 +422,9 @@ void GlobalService::Change_Slo_NoiQuy_Clan(int type, const std::string& name) { 
 // --- NPCs, and the menus, questions and forms that the server defines
 // ---------------------------------------------
 
-void GlobalService::getlist_from_npc(int idnpc) { send(NPC_INFO, Byte{idnpc}); }
+void GlobalService::getlist_from_npc(int idnpc) {
+    if (send(NPC_INFO, Byte{idnpc})) Session_ME::expectAnswer();
+}
 void GlobalService::Dynamic_Menu(int idNPC, int idMenu, int index) {
     send(DYNAMIC_MENU, Short{idNPC}, Byte{idMenu}, Byte{index});
 }

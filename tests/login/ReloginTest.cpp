@@ -140,12 +140,13 @@ TEST_F(ReloginTest, WaitsForAServerThatGetsOn) {
     EXPECT_TRUE(GlobalLogicHandler::isDisConect());
 }
 
-// The link stands, but nobody is there any more. Only who strikes can tell.
+// The link stands, but nobody is there any more. Only who asks for something can tell.
 TEST_F(ReloginTest, LeavesAServerThatFallsSilent) {
     constexpr int second = 50, minute = 60 * second; // steps
-    auto wait = [](int steps, bool isStriking) {
+    std::function<void()> ask = [] { GlobalService::fire_monster({}, 0); };
+    auto wait = [&](int steps, bool isAsking) {
         for (int step = 0; step < steps && Session_ME::connected(); ++step) {
-            if (isStriking && step % (2 * second) == 0) GlobalService::fire_monster({}, 0);
+            if (isAsking && step % (2 * second) == 0) ask();
             Session_ME::update();
         }
     };
@@ -160,6 +161,12 @@ TEST_F(ReloginTest, LeavesAServerThatFallsSilent) {
     waitForDialog(T().disconnect);
     pass(30);
     player.enterMap();
+
+    constexpr int smith = -5;
+    ask = [] { GlobalService::getlist_from_npc(smith); };
+    player.hear([](practice::Player& one) { one.misbehaviour.isSilent = true; });
+    wait(4 * minute, true);
+    waitForDialog(T().disconnect);
 }
 
 TEST(ReloginRoadTest, ComesBackFromTheListOfCharacters) {
