@@ -188,8 +188,8 @@ constexpr CaptionRow rows[] = {
         "Creado por Duskhold Studio\nSonido: sounds.duskhold.example\nMúsica: music.duskhold.example\n"
         "Ayuda: support@duskhold.example",
     },
-    {&Texts::numberHotLine, ""},
-    {&Texts::HotLine, ""},
+    {&Texts::numberHotLine, everywhere("")},
+    {&Texts::HotLine, everywhere("")},
     // Character, attributes and equipment
     {&Texts::level, "Cấp: ", "Level ", "Level ", "Nivel "},
     {&Texts::Lv, "Lv", "Lv", "Lv", "Nv"},
@@ -667,7 +667,7 @@ constexpr CaptionRow rows[] = {
         "Anímate a conocer gente.",
     },
     {&Texts::friend_, "Bạn bè", "Friends", "Teman", "Amigos"},
-    {&Texts::chat, "Chat"},
+    {&Texts::chat, everywhere("Chat")},
     {
         &Texts::noMessage,
         "Bạn không có tin nhắn",
@@ -979,7 +979,7 @@ constexpr CaptionRow rows[] = {
         "¿Quieres activar el modo PK?",
     },
     {&Texts::thachdau, "Thách đấu", "PvP", "Duel", "Duelo"},
-    {&Texts::hoithachdau, " gởi cho bạn một lời mời thách đấu. Mức cược là "},
+    {&Texts::hoithachdau, everywhere(" gởi cho bạn một lời mời thách đấu. Mức cược là ")},
     {&Texts::loimoithachdau, "Lời mời thách đấu.", "PvP invitation.", "Ajakan duel.", "Te reta a un duelo."},
     {
         &Texts::TimeThachDau,

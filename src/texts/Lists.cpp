@@ -60,10 +60,10 @@ constexpr Line mQuest[] = {
 };
 
 constexpr Line mKynangPet[] = {
-    {"Nhóm SM"},
-    {"Nhóm KL"},
-    {"Nhóm TL"},
-    {"Nhóm TT"},
+    everywhere("Nhóm SM"),
+    everywhere("Nhóm KL"),
+    everywhere("Nhóm TL"),
+    everywhere("Nhóm TT"),
 };
 
 constexpr Line mAuto[] = {

@@ -12,17 +12,21 @@ namespace duskhold {
 struct Line {
     constexpr Line(const char* vietnamese, const char* english, const char* indonesian, const char* spanish)
         : in{vietnamese, english, indonesian, spanish} {}
-    constexpr Line(const char* everywhere) : Line(everywhere, everywhere, everywhere, everywhere) {}
 
     constexpr const char* operator[](Language language) const { return in[static_cast<int>(language)]; }
 
     const char* in[4];
 };
 
+// A text that no language has for itself.
+constexpr Line everywhere(const char* text) { return {text, text, text, text}; }
+
 // The text of a field.
 struct CaptionRow {
-    template <class... Strings>
-    constexpr CaptionRow(std::string Texts::*field, Strings... texts) : field(field), line(texts...) {}
+    constexpr CaptionRow(std::string Texts::*field, const Line& line) : field(field), line(line) {}
+    constexpr CaptionRow(std::string Texts::*field, const char* vietnamese, const char* english,
+                         const char* indonesian, const char* spanish)
+        : field(field), line(vietnamese, english, indonesian, spanish) {}
 
     std::string Texts::*field;
     Line line;
@@ -39,8 +43,10 @@ struct PlacedLine {
     struct Place {
         int list, index;
     };
-    template <class... Strings>
-    constexpr PlacedLine(Place place, Strings... texts) : place(place), line(texts...) {}
+    constexpr PlacedLine(Place place, const Line& line) : place(place), line(line) {}
+    constexpr PlacedLine(Place place, const char* vietnamese, const char* english, const char* indonesian,
+                         const char* spanish)
+        : place(place), line(vietnamese, english, indonesian, spanish) {}
 
     Place place;
     Line line;

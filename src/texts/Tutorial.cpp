@@ -497,7 +497,7 @@ constexpr PlacedLine keys[] = {
         "Sekarang kembali dan terimalah misi.",
         "Ahora vuelve y acepta una misión.",
     },
-    {{8, 10}, ""},
+    {{8, 10}, everywhere("")},
     // The quests tab
     {
         {9, 0},
@@ -536,7 +536,7 @@ constexpr PlacedLine keys[] = {
         "Panduan selesai. Semoga beruntung di jalan, ksatria!",
         "Eso es todo. ¡Suerte en el camino, caballero!",
     },
-    {{9, 7}, ""},
+    {{9, 7}, everywhere("")},
 };
 
 // Where something on the screen is pressed.
@@ -555,7 +555,7 @@ constexpr PlacedLine touch[] = {
         "Tahan panah untuk terus berjalan, lepas untuk berhenti.",
         "Mantén pulsada una flecha para andar y suéltala para parar.",
     },
-    {{0, 4}, ""},
+    {{0, 4}, everywhere("")},
     {
         {1, 0},
         "Rất tốt,tiếp theo bạn hãy chạm vào đây để đánh 1 con quái.",
@@ -594,7 +594,7 @@ constexpr PlacedLine touch[] = {
         "Tekan di sini, lalu Atur tombol",
         "Pulsa aquí y luego Asignar tecla",
     },
-    {{2, 12}, ""},
+    {{2, 12}, everywhere("")},
     {
         {3, 4},
         "Nhấn vào đây và sử dụng",
@@ -663,7 +663,7 @@ constexpr PlacedLine touch[] = {
         "Tekan skill dan tambah poin",
         "Pulsa una habilidad y suma un punto",
     },
-    {{8, 10}, ""},
+    {{8, 10}, everywhere("")},
     {{9, 1}, "Nhấn vào đây", "Press here", "Tekan di sini", "Pulsa aquí"},
     {
         {9, 5},
@@ -672,7 +672,7 @@ constexpr PlacedLine touch[] = {
         "Tekan misi untuk membacanya.",
         "Pulsa una misión para leerla.",
     },
-    {{9, 7}, ""},
+    {{9, 7}, everywhere("")},
 };
 
 constexpr GroupRow groups[] = {
