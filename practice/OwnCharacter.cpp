@@ -66,6 +66,13 @@ void tellWorn(Player& player) {
     if (player.person->place) player.person->place->tell(message, &*player.person);
 }
 
+void tellOthers(const Player& player) {
+    const Person& person = *player.person;
+    if (!person.place) return;
+    person.place->tell(
+        Code::CHAR_INFO, [&](myWriter& out) { writePerson(out, person); }, &person);
+}
+
 void tellReaches(Player& player) {
     constexpr int closeBlows = 14, allBlows = 28, close = 45, far = 110; // map pixels
     player.send(Code::MONSTER_SKILL_INFO, [](myWriter& out) {

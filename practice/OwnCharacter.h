@@ -17,6 +17,8 @@ void tellThing(Player& player, Category category, int id);
 void tellMoney(Player& player);
 // To everybody who sees him.
 void tellWorn(Player& player);
+// To everybody else who sees him: their clients have asked about him when he appeared, and don't ask again.
+void tellOthers(const Player& player);
 // How far each blow of a monster reaches.
 void tellReaches(Player& player);
 

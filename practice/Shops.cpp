@@ -154,8 +154,7 @@ void buyHair(Player& player, int id, int) {
     if (hair == std::end(HAIRS) || !isNear(player, TAILOR) || !pay(player, hair->price)) return;
     player.character->hair = id;
     tellSheet(player);
-    player.person->place->tell(
-        Code::CHAR_INFO, [&](myWriter& out) { writePerson(out, *player.person); }, &*player.person);
+    tellOthers(player);
 }
 
 void buy(Player& player, myReader& in) {
