@@ -56,6 +56,7 @@ public:
     void playerExit(myReader& in);
 
     // --- Objects: what was asked about somebody on the map ---
+    // A player, for his figure there.
     void charInfo(myReader& in);
     void monsterInfo(myReader& in);
     void newNPCInfo(myReader& in);
@@ -73,6 +74,7 @@ public:
     void diePlayer(myReader& in);
     // Somebody's flag.
     void pk(myReader& in);
+    // The window about a player, who may be on any map. It has nothing of what charInfo has told.
     void other_player_info(myReader& in);
     void onInfoMount(myReader& in);
 

@@ -15,6 +15,7 @@ public:
 
     // What the player wears; keys are the numbers of the slots.
     static PerTab<mHashTable<Ref<MainItem>>> vecEquipShow;
+    // Made for this window from the message that opens it; his figure on the map is another object.
     static PerTab<Ref<MainObject>> showObject;
     // Empty for a player without one.
     static PerTab<Ref<PetItem>> showPet;
