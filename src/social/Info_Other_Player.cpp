@@ -103,6 +103,7 @@ void Info_Other_Player::paintOwner(mGraphics& g) {
     font.drawString(g, T().level + std::to_string(player.Lv), x, y, mFont::LEFT);
     font.drawString(g, "HP: " + std::to_string(player.hp) + "/" + std::to_string(player.maxHp), x, y + hitem,
                     mFont::LEFT);
+    // He and his pet cover what reaches the middle below the first line.
     if (showPet()) showPet()->paintShowPet(g, middle + 45, ybegin + 95, 0);
     player.paintShowPlayer(g, middle, ybegin + 90, 0);
     cmdPage->paint(g, cmdPage->xCmd, cmdPage->yCmd);
