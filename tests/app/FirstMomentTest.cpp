@@ -4,6 +4,7 @@
 #include "app/GameCanvasDialogs.h"
 #include "app/InputDialog.h"
 #include "app/MsgDialog.h"
+#include "app/OpenDialog.h"
 #include "app/StillGame.h"
 #include "app/dialogs/AllDialogs.h"
 #include "app/dialogs/TextDialog.h"
@@ -24,6 +25,7 @@ namespace {
 
 using host::Key;
 using test::Client;
+using test::openDialog;
 
 constexpr int yes = 1, no = 10;
 int answers = 0; // their sum
@@ -43,10 +45,6 @@ host::Point onEntry(int index) {
 host::Point onFirstRow() {
     constexpr int toFirstRow = 33;
     return {float(GameCanvas::hw()), float(menu().right->yCmd + toFirstRow)};
-}
-
-Ref<BoxDialog> openBox() {
-    return (GameCanvas::currentDialog() ? GameCanvas::currentDialog() : GameCanvas::subDialog()).as<BoxDialog>();
 }
 
 // So far below the upper edge of a panel in the middle of the screen.
@@ -102,10 +100,10 @@ std::vector<Question> questions() {
     for (const test::DialogKind& kind : test::dialogKinds) {
         auto open = [&kind] {
             kind.open();
-            for (const Ref<iCommand>& button : openBox()->buttons()) button->action = [] { ++answers; };
+            for (const Ref<iCommand>& button : openDialog()->buttons()) button->action = [] { ++answers; };
         };
         auto place = [] {
-            const Ref<iCommand> button = openBox()->buttons().firstElement();
+            const Ref<iCommand> button = openDialog()->buttons().firstElement();
             return host::Point{float(button->xCmd), float(button->yCmd)};
         };
         const std::string name = kind.name;
@@ -222,7 +220,7 @@ private:
         for (int i = 0; i < 2; ++i) wait(0.17);
         press();
         wait(0.1);
-        const bool isText = key == Key::Digit5 && openBox().as<FieldDialog>();
+        const bool isText = key == Key::Digit5 && openDialog().as<FieldDialog>();
         EXPECT_EQ(outcome() != before, !isText) << "a calm press";
     }
 

@@ -4,6 +4,7 @@
 #include "app/GameCanvasMeasures.h"
 #include "app/GameCanvasScreens.h"
 #include "app/Menu2.h"
+#include "app/OpenDialog.h"
 #include "app/iCommand.h"
 #include "login/Playing.h"
 #include "net/Cmd_Message.h"
@@ -19,12 +20,6 @@ namespace {
 
 using host::Key;
 using Code = Cmd_Message;
-
-Ref<BoxDialog> openDialog() {
-    const Ref<MainDialog>& dialog =
-        GameCanvas::currentDialog() ? GameCanvas::currentDialog() : GameCanvas::subDialog();
-    return dialog.as<BoxDialog>();
-}
 
 bool isSomethingOpen() { return openDialog() || GameCanvas::menu2()->isShowMenu; }
 

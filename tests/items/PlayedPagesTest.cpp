@@ -2,6 +2,7 @@
 #include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasScreens.h"
 #include "app/Menu2.h"
+#include "app/OpenDialog.h"
 #include "app/iCommand.h"
 #include "items/MainItem.h"
 #include "items/MainQuest.h"
@@ -37,14 +38,13 @@ protected:
     void press(const std::string& caption) {
         GameCanvas::Commands buttons = TabScreenNew::shownTab()->vecListCmd;
         if (GameCanvas::menu2()->isShowMenu) buttons = GameCanvas::menu2()->menuItems;
-        if (Ref<BoxDialog> dialog = GameCanvas::currentDialog().as<BoxDialog>()) buttons = dialog->buttons();
+        if (Ref<BoxDialog> dialog = openDialog()) buttons = dialog->buttons();
         for (const Ref<iCommand>& button : buttons) {
             if (button->caption != caption) continue;
             if (GameCanvas::menu2()->isShowMenu)
                 button->perform();
             else
-                client.click(button->xCmd + (GameCanvas::currentDialog() ? 20 : 0),
-                             button->yCmd + (GameCanvas::currentDialog() ? 10 : 0));
+                client.click(button->xCmd + (openDialog() ? 20 : 0), button->yCmd + (openDialog() ? 10 : 0));
             client.stage.step(3);
             return;
         }

@@ -3,6 +3,7 @@
 #include "app/GameCanvasScreens.h"
 
 #include "app/BoxDialog.h"
+#include "app/OpenDialog.h"
 #include "app/ServedClient.h"
 #include "game/GameScreen.h"
 #include "handlers/ReadMessenge.h"
@@ -59,7 +60,7 @@ protected:
     void press(const std::string& caption) {
         GameCanvas::Commands buttons = page->vecListCmd;
         if (GameCanvas::menu2()->isShowMenu) buttons = GameCanvas::menu2()->menuItems;
-        if (Ref<BoxDialog> dialog = GameCanvas::currentDialog().as<BoxDialog>()) buttons = dialog->buttons();
+        if (Ref<BoxDialog> dialog = openDialog()) buttons = dialog->buttons();
         for (const Ref<iCommand>& button : buttons)
             if (button->caption == caption) return button->perform();
         ADD_FAILURE() << "no button " << caption;

@@ -2,6 +2,7 @@
 #include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasMeasures.h"
 #include "app/GameCanvasScreens.h"
+#include "app/OpenDialog.h"
 #include "app/dialogs/AllDialogs.h"
 #include "texts/T.h"
 
@@ -55,11 +56,11 @@ TEST_P(DialogLayoutTest, EveryKindFitsItsScreen) {
         client.tick(kind.ticks);
         client.stage.shoot(std::string("dialogs-") + kind.name + "-" + device.name +
                            (language == Language::Vietnamese ? "-vi" : "-en"));
-        Ref<MainDialog> open = GameCanvas::currentDialog() ? GameCanvas::currentDialog() : GameCanvas::subDialog();
-        Ref<BoxDialog> dialog = open.as<BoxDialog>();
+        Ref<BoxDialog> dialog = test::openDialog();
         ASSERT_TRUE(dialog);
         Box box{dialog->xDia, dialog->yDia, dialog->wDia, dialog->hDia};
-        EXPECT_TRUE(screen.contains(box)) << box.x << "," << box.y << " " << box.w << "x" << box.h;
+        EXPECT_TRUE(screen.contains(box))
+            << box.x << "," << box.y << " " << box.w << "x" << box.h << " on " << screen.w << "x" << screen.h;
 
         std::vector<Box> buttons;
         for (const Ref<iCommand>& cmd : dialog->buttons()) {

@@ -4,6 +4,7 @@
 #include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasMeasures.h"
 #include "app/GameCanvasScreens.h"
+#include "app/OpenDialog.h"
 #include "app/ServedClient.h"
 #include "app/dialogs/AllDialogs.h"
 #include "game/GameScreen.h"
@@ -22,16 +23,14 @@ namespace {
 
 using host::Key;
 using test::Client;
+using test::openDialog;
 using testing::ElementsAre;
 
-BoxDialog& openDialog() {
-    return *(GameCanvas::currentDialog() ? GameCanvas::currentDialog() : GameCanvas::subDialog()).as<BoxDialog>();
-}
 bool isAnyOpen() { return GameCanvas::currentDialog() || GameCanvas::subDialog(); }
 
 // Taps the button with this caption; the cross has none.
 void tap(Client& client, const std::string& caption) {
-    for (const Ref<iCommand>& button : openDialog().buttons())
+    for (const Ref<iCommand>& button : openDialog()->buttons())
         if (button->caption == caption) return client.click(button->xCmd, button->yCmd);
     ADD_FAILURE() << "no button " << caption;
 }
@@ -138,7 +137,7 @@ TEST(MsgDialogTest, CountsSecondsDown) {
     GameCanvas::start_Time_Dialog("Ready in", 3);
     client.tick(25);
     std::vector<std::string> shown;
-    for (; isAnyOpen() && shown.size() < 10; client.tick(50)) shown.push_back(openDialog().strinfo.back());
+    for (; isAnyOpen() && shown.size() < 10; client.tick(50)) shown.push_back(openDialog()->strinfo.back());
     EXPECT_THAT(shown, ElementsAre("Ready in 3'.", "Ready in 3'.", "Ready in 2'.", "Ready in 1'."));
 }
 
@@ -156,7 +155,7 @@ TEST(SettingsDialogTest, PotionsAreSetByKeyAndByTap) {
     EXPECT_FALSE(Player::isAutoHPMP());
 
     GameCanvas::start_Auto_HPMP_Dialog();
-    int row = openDialog().yDia + GameCanvas::hCommand + 15;
+    int row = openDialog()->yDia + GameCanvas::hCommand + 15;
     for (int i = 0; i < 5; ++i) client.click(GameCanvas::hw(), row); // beyond 90 it begins anew
     client.press(Key::Down);
     client.press(Key::Left);
@@ -244,7 +243,7 @@ TEST(PartyDialogTest, TheCommandsAreForTheMemberThatWasChosen) {
 
     Player::party() = nullptr;
     client.tick();
-    EXPECT_EQ(openDialog().buttons().size(), 1); // only the cross
+    EXPECT_EQ(openDialog()->buttons().size(), 1); // only the cross
 }
 
 } // namespace
