@@ -10,7 +10,7 @@ namespace duskhold {
 class TField;
 
 // A dialog with text fields. On a computer the first one has the focus; Tab and the arrow keys go round them, and
-// Return goes on to the next one and confirms from the last.
+// Return goes on to the next one, and from the last it presses the first button.
 class FieldDialog : public BoxDialog {
 public:
     using Strings = std::vector<std::string>;
