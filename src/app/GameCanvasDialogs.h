@@ -22,6 +22,7 @@ using Commands = mVector<Ref<iCommand>>;
 
 // --- dialogs: each replaces what its slot held ---
 // What the player writes, and what the server has asked him, comes back when the news that replaced it close.
+// A notice takes the place of what stands in the first slot, and lies over what stands in the second.
 void setDialog(Ref<MainDialog> dialog);
 void setSubDialog(Ref<MainDialog> dialog);
 

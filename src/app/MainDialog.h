@@ -24,7 +24,9 @@ public:
     // that leads to the next field or says a line, and a tap into a field.
     virtual bool isTyping([[maybe_unused]] int keyCode) const { return false; }
     virtual bool isField([[maybe_unused]] int x, [[maybe_unused]] int y) const { return false; }
-    // Whether the player has written something. Then it stays open, too.
+    // Whether the player has written something. Then it stays open, too, and comes back once the news that took
+    // its place are read. What he has opened himself and not touched does neither: a form whose answer stands in
+    // it from the beginning says that it is written.
     virtual bool isWritten() const { return false; }
     // It has come into a slot.
     virtual void onOpened() {}
