@@ -100,7 +100,8 @@ void GameScreen::addEffectKill(int type, int idFrom, int temFrom, const Targets&
         return addPart(both->second, *caster, vec, !both->first.isPerTarget);
     }
     auto effect = makeEffect(type, *caster, vec);
-    if (isOwn(idFrom) || !isCrowded(*effect)) addEffect2Vector(effect);
+    if (!isOwn(idFrom) && isCrowded(*effect)) return effect->hurtTargets();
+    addEffect2Vector(effect);
 }
 
 void GameScreen::addEffectKill(int type, int idFrom, int temFrom, const Targets& vec, int sub) {

@@ -49,7 +49,8 @@ void EffectSkill::start(const Object_Effect_Skill& caster) {
     isEff = row.hit == EffectSkillRow::NOTHING || row.hit == EffectSkillRow::PASSED_ON ||
             (isOwn && row.hit == EffectSkillRow::BLOW);
     if (objKill && objBeKillMain) setUp(row);
-    if (row.hit != EffectSkillRow::NOTHING) hurtTargets();
+    const bool isPassedOn = row.hit == EffectSkillRow::PASSED_ON && objKill;
+    if (row.hit != EffectSkillRow::NOTHING && !isPassedOn) hurtTargets();
 }
 
 void EffectSkill::setUp(const EffectSkillRow& row) {

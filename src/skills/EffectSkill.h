@@ -81,6 +81,10 @@ public:
     // Ends it; a hit that was not shown yet is shown now.
     void removeEff();
 
+    // Gives the targets the hit points that are left to them. It does so by itself when it begins, or when what it
+    // sets off does.
+    void hurtTargets();
+
     // Whether each target gets an effect of its own.
     static bool isMultiTarget(int type);
     // Shows what comes on top of a hit (see Object_Effect_Skill::Plus). Returns the colour for its number, or -1.
@@ -162,8 +166,6 @@ public:
 private:
     void start(const Object_Effect_Skill& caster);
     void setUp(const EffectSkillRow& row);
-    // Gives the targets the hit points that are left to them.
-    void hurtTargets();
     // Shows the hit and lets its targets feel it.
     void addNum();
     void showHit(const Object_Effect_Skill& hit, MainObject& target) const;

@@ -139,12 +139,6 @@ void setUpThunderstorm(Spell& effect) {
     effect.Direction = effect.objKill->Direction = MainObject::DIR_UP;
     effect.playSound(mSound::SOUND_SUNG_LV5_MUASET);
 }
-template <int type> void passOn(Spell& effect) {
-    if (effect.objKill)
-        for (const Ref<Object_Effect_Skill>& hit : effect.vecObjBeKill)
-            GameScreen::addEffectKillSubTime(type, effect.objKill->ID, effect.objKill->typeObject, {hit}, 0, 0);
-    effect.removeEff();
-}
 
 // --- what crosses the way to the target in steps ---
 

@@ -13,7 +13,7 @@ struct EffectSkillRow {
         BLOW,       // they are hurt. Of the own character's blows the server's answer shows that
         REFLECTION, // a blow that the client makes up: this shows it for the own character too
         GAIN,       // the same, but they get better
-        PASSED_ON,  // what it sets off on each of them hurts
+        PASSED_ON,  // not yet: what it sets off on each of them hurts (spell::passOn)
         NOTHING
     };
 

@@ -70,6 +70,14 @@ inline void endAt(Spell& effect, int tick) {
 }
 inline void endInTime(Spell& effect) { endAt(effect, effect.fRemove); }
 
+// Of EffectSkillRow::PASSED_ON: ends, and sets off another effect on each target, which carries the hit.
+template <int type> void passOn(Spell& effect) {
+    if (effect.objKill)
+        for (const Ref<Object_Effect_Skill>& hit : effect.vecObjBeKill)
+            GameScreen::addEffectKillSubTime(type, effect.objKill->ID, effect.objKill->typeObject, {hit}, 0, 0);
+    effect.removeEff();
+}
+
 // Whether what comes in bursts begins another one: it lasts for timeRemove, and nobody sees it off the screen.
 inline bool isRepeated(const Spell& effect, int64_t last) {
     return !effect.isStop && GameCanvas::timeNow() - effect.time < last;

@@ -261,6 +261,20 @@ TEST_F(CastingTest, EachTargetShowsItsDamageOnce) {
     }
 }
 
+TEST_F(CastingTest, WhatACrowdHidesHurtsAllTheSame) {
+    constexpr int castle = 83, crowd = 30;
+    LoadMap::me()->idMap = castle;
+    for (int code : {EffectSkill::EFF_KIEM_LV2, EffectSkill::EFF_SUNG_RAIN_ROCKET}) {
+        EffectManager::hiEffects().reMoveAll();
+        for (int i = 0; i < crowd; ++i)
+            GameScreen::addEffectKill(code, caster->ID, caster->typeObject, at(*target));
+        EXPECT_LT(running(code), crowd) << code;
+        target->hp = 1000;
+        GameScreen::addEffectKill(code, caster->ID, caster->typeObject, at(*target));
+        EXPECT_EQ(target->hp, 900) << code;
+    }
+}
+
 TEST_F(CastingTest, ABuffRunsOut) {
     auto last = [](MainBuff buff, int ticks) {
         for (int tick = 0; tick < ticks && !buff.isRemove; ++tick) {

@@ -204,6 +204,8 @@ TEST(SkillEffectsTest, AHitIsShownOnceAndHurts) {
         arena.people();
         arena.numbers.clear();
         arena.begin(code);
+        const bool isPassedOn = EffectSkillTable::row(code).hit == EffectSkillRow::PASSED_ON;
+        for (const auto& target : arena.targets) EXPECT_TRUE(!isPassedOn || target->hp == 1000) << code;
         for (int tick = 0; tick < 250 && !arena.isQuiet(); ++tick) arena.tick();
         if (arena.numbers.empty()) {
             silent.push_back(code);
