@@ -76,6 +76,14 @@ void addPart(const Combination::Part& part, const Object_Effect_Skill& caster, c
     }
 }
 
+// For whom one effect is begun at a time: for all, or for each where the type asks for that.
+std::vector<SkillTargets> sharesOf(int type, const SkillTargets& targets) {
+    if (!EffectSkill::isMultiTarget(type)) return {targets};
+    std::vector<SkillTargets> shares;
+    for (const Ref<Object_Effect_Skill>& target : targets) shares.push_back({target});
+    return shares;
+}
+
 EffectManager& listOf(const MainEffect& effect) {
     return effect.levelPaint == -1 ? EffectManager::lowEffects() : EffectManager::hiEffects();
 }
@@ -99,15 +107,19 @@ void GameScreen::addEffectKill(int type, int idFrom, int temFrom, const Targets&
         addPart(both->first, *caster, vec, false);
         return addPart(both->second, *caster, vec, !both->first.isPerTarget);
     }
-    auto effect = makeEffect(type, *caster, vec);
-    if (!isOwn(idFrom) && isCrowded(*effect)) return effect->hurtTargets();
-    addEffect2Vector(effect);
+    for (const SkillTargets& targets : sharesOf(type, vec)) {
+        auto effect = makeEffect(type, *caster, targets);
+        if (isOwn(idFrom) || !isCrowded(*effect))
+            addEffect2Vector(effect);
+        else
+            effect->hurtTargets();
+    }
 }
 
 void GameScreen::addEffectKill(int type, int idFrom, int temFrom, const Targets& vec, int sub) {
     const auto caster = make<Object_Effect_Skill>(idFrom, temFrom);
-    if (!EffectSkill::isMultiTarget(type)) return addEffect2Vector(makeEffect(type, *caster, vec, sub));
-    for (const Ref<Object_Effect_Skill>& target : vec) addEffect2Vector(makeEffect(type, *caster, {target}, sub));
+    for (const SkillTargets& targets : sharesOf(type, vec))
+        addEffect2Vector(makeEffect(type, *caster, targets, sub));
 }
 
 void GameScreen::addEffectKill(int type, const MainObject& from, const MainObject& to, int hpshow, int sub) {

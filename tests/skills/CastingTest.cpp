@@ -261,6 +261,17 @@ TEST_F(CastingTest, EachTargetShowsItsDamageOnce) {
     }
 }
 
+TEST_F(CastingTest, WhatIsMadeForOneTargetBeginsOnEach) {
+    const auto other = person<Other_Players>(3, 400, 440);
+    SkillTargets both = at(*target);
+    both.addElement(at(*other).firstElement());
+    const int code = EffectSkill::EFF_Tower_2;
+    GameScreen::addEffectKill(code, caster->ID, caster->typeObject, both);
+    EXPECT_EQ(running(code), 2);
+    GameScreen::addEffectKill(code, caster->ID, caster->typeObject, both, 0);
+    EXPECT_EQ(running(code), 4);
+}
+
 TEST_F(CastingTest, WhatACrowdHidesHurtsAllTheSame) {
     constexpr int castle = 83, crowd = 30;
     LoadMap::me()->idMap = castle;
