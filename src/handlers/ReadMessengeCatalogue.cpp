@@ -61,13 +61,16 @@ void readPets(myReader& in) {
     }
 }
 
+// Pictures that the server has never heard of keep the sizes that they are packaged with.
 std::vector<EffectSheet> readEffectSheets(myReader& in) {
-    std::vector<EffectSheet> sheets(in.checkedCount(in.readShort()));
-    for (EffectSheet& sheet : sheets) {
+    std::vector<EffectSheet> sheets(std::begin(EFFECT_SHEETS), std::end(EFFECT_SHEETS));
+    const std::size_t told = in.checkedCount(in.readShort());
+    if (told > sheets.size()) sheets.resize(told);
+    for (std::size_t id = 0; id < told; ++id) {
         const std::vector<int8_t> size = readTable(in);
-        if (size.size() >= 3) sheet = {size[0], size[1], size[2]};
+        sheets[id] = size.size() >= 3 ? EffectSheet{size[0], size[1], size[2]} : EffectSheet();
     }
-    return sheets;
+    return told ? sheets : std::vector<EffectSheet>();
 }
 
 } // namespace

@@ -59,7 +59,7 @@ public:
     // subType of EFF_BUFF.
     static constexpr int SUB_BUFF_OTHER_MAIN = 10, SUB_BUFF_OTHER_SUB = 11;
 
-    // EFFECT_SHEETS, until the server replaces the whole table.
+    // EFFECT_SHEETS, with the sizes that the server has told instead.
     static PerTab<std::vector<EffectSheet>> arrInfoEff;
     // 0xRRGGBB.
     static constexpr std::array<std::array<int, 3>, 2> colorStar{

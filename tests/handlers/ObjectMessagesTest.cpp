@@ -246,5 +246,19 @@ TEST_F(ObjectMessagesTest, AnOldServersCatalogueLeavesTheUsualTables) {
     EXPECT_FALSE(Pet::mTypemove().empty());
 }
 
+TEST_F(ObjectMessagesTest, PicturesThatTheServerDoesntKnowKeepTheirSizes) {
+    constexpr int tablesBefore = 9 + 7; // mounts, options, pets, clothes, bosses, hair
+    hear(&ReadMessenge::catalogyMonster, written([&](myWriter& out) {
+        out.writeShort(0);
+        for (int table = 0; table < tablesBefore; ++table) out.writeByte(0);
+        out.writeShort(2);
+        for (int value : {0, 3, 10, 12, 4}) out.writeByte(value);
+    }));
+    const auto& sheets = EffectSkill::arrInfoEff();
+    ASSERT_EQ(sheets.size(), std::size(EFFECT_SHEETS));
+    EXPECT_EQ(sheets[1].frameHeight, 12);
+    EXPECT_EQ(sheets[2].frameWidth, EFFECT_SHEETS[2].frameWidth);
+}
+
 } // namespace
 } // namespace duskhold::test
