@@ -3,6 +3,9 @@
 #include "common/Sheet.h"
 #include "skills/EffectSheets.h"
 
+#include <stdexcept>
+#include <utility>
+
 // Draws the effects of skills, blows and states: eff/g<id>, frames stacked downwards. Their sizes are the
 // client's.
 using namespace duskhold::drawing;
@@ -10,14 +13,12 @@ using duskhold::EFFECT_SHEETS;
 
 namespace {
 
-// Sheets with a size of their own.
-constexpr int TALL_TOWER = 128, TYRE_TRACK = 164;
 duskhold::EffectSheet sheetOf(int id) {
-    switch (id) {
-    case TALL_TOWER: return {53, 49, 4};
-    case TYRE_TRACK: return {16, 16, 1};
-    default: return EFFECT_SHEETS[id];
-    }
+    constexpr int tallTower = 128; // is drawn higher than the client cuts it
+    if (id == tallTower) return {53, 49, 4};
+    if (id >= static_cast<int>(std::size(EFFECT_SHEETS)) || !EFFECT_SHEETS[id].frameCount)
+        throw std::logic_error("effect picture " + std::to_string(id) + " has no size in skills/EffectSheets.h");
+    return EFFECT_SHEETS[id];
 }
 
 struct Effect {
@@ -182,14 +183,18 @@ const Effect EFFECTS[] = {
     {161, backwards(twinkle(SHADOW))},
     {162, cannonball},
     {163, soundWave},
-    {TYRE_TRACK, tyreTrack},
+    {164, tyreTrack},
 };
 
 } // namespace
 
 void drawSection(const std::filesystem::path& folder) {
     Sheets sheets(folder / "res", 128);
+    int last = 0;
     for (const Effect& effect : EFFECTS) {
+        if (effect.id <= std::exchange(last, effect.id))
+            throw std::logic_error("effect picture " + std::to_string(effect.id) +
+                                   " stands twice, or out of order");
         const auto [width, height, count] = sheetOf(effect.id);
         const int frames = count;
         sheets.strip(

@@ -66,7 +66,7 @@ TEST_F(FrameImageTest, EffectSheetsAreCutByTheirTable) {
     EXPECT_EQ(sheet.nFrame, 4);
     EXPECT_EQ(shown([&](mGraphics& g) { sheet.drawFrame(3, 0, 0, 0, g); }), Cell(0, 3));
     // A picture that is missing, an id without a sheet, and ids beyond the table.
-    for (int id : {2, 0, 164, -1}) {
+    for (int id : {2, 0, 1000, -1}) {
         FrameImage missing(id);
         EXPECT_EQ(shown([&](mGraphics& g) { missing.drawFrameEffectSkill(0, 0, 0, 0, 0, g); }), nothing) << id;
     }
