@@ -5,20 +5,15 @@
 #include "skills/EffectAuto.h"
 #include "skills/EffectEndTable.h"
 #include "skills/FrameImage.h"
+#include "skills/RowsByCode.h"
 
 #include <algorithm>
-#include <array>
 
 namespace duskhold {
 
 const EffectEndRow& EffectEndTable::row(int code) {
     constexpr int codes = EffectEnd::CODES;
-    static const std::array<EffectEndRow, codes> table = [] {
-        std::array<EffectEndRow, codes> rows;
-        for (Rows family : {pictures(), marks(), bursts(), sparks()})
-            for (const EffectEndRow& row : family) rows.at(row.code) = row;
-        return rows;
-    }();
+    static const auto table = rowsByCode<codes, EffectEndRow>({pictures(), marks(), bursts(), sparks()});
     static const EffectEndRow none;
     return code >= 0 && code < codes ? table[code] : none;
 }

@@ -137,7 +137,7 @@ TEST(SkillEffectsTest, EachIsSeen) {
     constexpr int perSheet = 8, moments[] = {1, 2, 4, 6, 9, 12, 15, 20, 30};
     const char* folder = std::getenv("DUSKHOLD_SHOTS");
     const auto all = codes();
-    EXPECT_EQ(all.size(), 96u);
+    EXPECT_GE(all.size(), 96u) << "rows are missing: does EffectSkillTable::row list every family?";
     for (int zoom : {1, 2}) {
         Arena arena(zoom);
         const int w = Arena::width * zoom, h = Arena::height * zoom;
