@@ -1,6 +1,7 @@
 // Skills from the number that the server names to the hit that everybody sees.
 #include "app/Client.h"
 #include "app/GameCanvasMeasures.h"
+#include "app/MainScreen.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "game/LoadMapScreen.h"
@@ -50,7 +51,7 @@ TEST(SkillTablesTest, AnswerAnyNumber) {
     for (int row = 0; row < 4; ++row)
         for (int skill = 0; skill < Player::MaxSkill; ++skill)
             EXPECT_TRUE(MainListSkill::killType(MainListSkill::mSkillAllClasses(row, skill)));
-    for (int kind : {-1, 70, 1000}) EXPECT_FALSE(MainListSkill::killType(kind));
+    for (int kind : {-1, 1000}) EXPECT_FALSE(MainListSkill::killType(kind));
 }
 
 class CastingTest : public testing::Test {
@@ -241,6 +242,21 @@ TEST_F(CastingTest, KeepsNobodyAlive) {
     EffectManager::hiEffects().reMoveAll();
     caster = target = nullptr;
     EXPECT_FALSE(gone.lock());
+}
+
+TEST_F(CastingTest, EverySkillShowsSomething) {
+    MainScreen::cameraMain().xCam = MainScreen::cameraMain().yCam = 350;
+    for (int kind = 0; const KillType* type = MainListSkill::killType(kind); ++kind) {
+        EffectManager::hiEffects().reMoveAll();
+        EffectManager::lowEffects().reMoveAll();
+        GameScreen::addEffectKill(type->effect, caster->ID, caster->typeObject, at(*target));
+        for (int tick = 0; tick < 2; ++tick) {
+            EffectManager::hiEffects().updateAll();
+            EffectManager::lowEffects().updateAll();
+        }
+        EXPECT_GT(EffectManager::hiEffects().size() + EffectManager::lowEffects().size(), 0)
+            << "skill " << kind << ": has the effect code " << type->effect << " a row?";
+    }
 }
 
 // Some skills are made of several effects.

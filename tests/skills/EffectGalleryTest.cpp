@@ -8,7 +8,7 @@
 #include "skills/DataSkillEff.h"
 #include "skills/EffectAuto.h"
 #include "skills/EffectCharWearing.h"
-#include "skills/EffectEnd.h"
+#include "skills/EffectEndTable.h"
 #include "skills/EffectManager.h"
 #include "skills/EffectMonster.h"
 #include "skills/EffectNum.h"
@@ -16,6 +16,8 @@
 #include "skills/GameData.h"
 #include "skills/MagicBeam.h"
 #include "world/MainMonster.h"
+
+#include <set>
 
 namespace duskhold::test {
 namespace {
@@ -25,30 +27,53 @@ struct EffectGalleryTest : testing::TestWithParam<int> {
 };
 using End = EffectEnd;
 
+// By the way in which they begin.
+constexpr int flashes[] = {End::END_NUC_DAT,
+                           End::END_EFF_WATER_BIG,
+                           End::END_FAR_NEAR,
+                           End::END_KILL_PS_LV2,
+                           End::END_KILL_2KIEM_LV2,
+                           End::END_KILL_2KIEM_LV2_BEGIN,
+                           End::END_KILL_SUNG_LV1,
+                           End::END_KILL_PS_LV1,
+                           End::END_DIE_MONSTER,
+                           End::END_KILL_SUNG_LV2,
+                           End::END_KILL_SUNG_LV2_BEGIN,
+                           End::END_LEVEL_UP_REBUILD,
+                           End::END_EFF_FINISH_REBUILD,
+                           End::END_EFF_REMOVE_OBJ,
+                           End::END_EFF_REMOVE_MON_PHO_BANG,
+                           End::END_NHANBAN_REVEICE,
+                           End::END_EFF_DETONATE,
+                           End::END_EFF_POISON_NOVA,
+                           End::END_EFF_TORNADO,
+                           End::END_EFF_Medusa_ATK,
+                           End::END_PET_BAT,
+                           End::END_EFF_MOVE_BOSS};
+constexpr int marks[] = {End::END_WATER_ROCK,     End::END_EFF_2KIEM_DOC, End::END_EFF_KIEM_LV6,
+                         End::END_KIEM_NUC_DAT_2, End::END_ICE_UP,        End::END_EFF_NAM_DAT,
+                         End::END_EFF_CAY_DAT};
+constexpr int marksForATime[] = {End::END_EFF_NUT_DAT_BIND, End::END_EFF_DONG_BANG, End::END_EFF_Medusa_VongTron};
+constexpr int tracks[] = {End::END_MOUNT_DUST, End::END_FOOT_SNOW, End::END_MO_TO};
+constexpr int bursts[] = {End::END_THIEN_THACH,       End::END_ROCK,      End::END_XUYEN_GIAP,
+                          End::END_PHAO_HOA,          End::END_PHAO_BANG, End::END_EFF_LV_UP,
+                          End::END_EFF_LV_UP_REBUILD, End::END_ICE_BIG,   End::END_ROCK_FIRE_BIG};
+constexpr int sparks[] = {End::END_EFF_OPEN_BOX, End::END_REBUILD, End::END_EFF_A_DEN_B, End::END_REPLACE_PLUS};
+
+TEST(EndEffectsTest, EachIsInAGallery) {
+    // One is a picture that the server names, the other only sets off drops.
+    std::set<int> shown{End::END_ENY, End::END_HUT_HP_MON_PHO_BANG};
+    for (std::span<const int> codes :
+         {std::span<const int>(flashes), {marks}, {marksForATime}, {tracks}, {bursts}, {sparks}})
+        shown.insert(codes.begin(), codes.end());
+    for (int code = 0; code < End::CODES; ++code)
+        EXPECT_TRUE(EffectEndTable::row(code).code < 0 || shown.contains(code))
+            << "add end effect " << code << " to one of the lists above, and look at it";
+}
+
 TEST_P(EffectGalleryTest, Flashes) {
     Gallery gallery(zoom, 80);
-    for (int code : {End::END_NUC_DAT,
-                     End::END_EFF_WATER_BIG,
-                     End::END_FAR_NEAR,
-                     End::END_KILL_PS_LV2,
-                     End::END_KILL_2KIEM_LV2,
-                     End::END_KILL_2KIEM_LV2_BEGIN,
-                     End::END_KILL_SUNG_LV1,
-                     End::END_KILL_PS_LV1,
-                     End::END_DIE_MONSTER,
-                     End::END_KILL_SUNG_LV2,
-                     End::END_KILL_SUNG_LV2_BEGIN,
-                     End::END_LEVEL_UP_REBUILD,
-                     End::END_EFF_FINISH_REBUILD,
-                     End::END_EFF_REMOVE_OBJ,
-                     End::END_EFF_REMOVE_MON_PHO_BANG,
-                     End::END_NHANBAN_REVEICE,
-                     End::END_EFF_DETONATE,
-                     End::END_EFF_POISON_NOVA,
-                     End::END_EFF_TORNADO,
-                     End::END_EFF_Medusa_ATK,
-                     End::END_PET_BAT,
-                     End::END_EFF_MOVE_BOSS})
+    for (int code : flashes)
         gallery.add("end " + std::to_string(code), make<End>(code, gallery.place().x, gallery.place().y));
     gallery.add("a picture that the server names",
                 make<End>(End::END_ENY, End::Picture{24}, gallery.place().x, gallery.place().y));
@@ -57,13 +82,12 @@ TEST_P(EffectGalleryTest, Flashes) {
 
 TEST_P(EffectGalleryTest, Marks) {
     Gallery gallery(zoom, 64);
-    for (int code : {End::END_WATER_ROCK, End::END_EFF_2KIEM_DOC, End::END_EFF_KIEM_LV6, End::END_KIEM_NUC_DAT_2,
-                     End::END_ICE_UP, End::END_EFF_NAM_DAT, End::END_EFF_CAY_DAT})
+    for (int code : marks)
         gallery.add("end " + std::to_string(code), make<End>(code, gallery.place().x, gallery.place().y));
-    for (int code : {End::END_EFF_NUT_DAT_BIND, End::END_EFF_DONG_BANG, End::END_EFF_Medusa_VongTron})
+    for (int code : marksForATime)
         gallery.add("end " + std::to_string(code), make<End>(code, gallery.place().x, gallery.place().y,
                                                              End::Until{mSystem::currentTimeMillis() + 1000}));
-    for (int code : {End::END_MOUNT_DUST, End::END_FOOT_SNOW, End::END_MO_TO})
+    for (int code : tracks)
         for (int direction = 0; direction < 4; ++direction)
             gallery.add("end " + std::to_string(code),
                         make<End>(code, gallery.place().x, gallery.place().y, direction, -1));
@@ -72,9 +96,7 @@ TEST_P(EffectGalleryTest, Marks) {
 
 TEST_P(EffectGalleryTest, Bursts) {
     Gallery gallery(zoom, 96);
-    for (int code :
-         {End::END_THIEN_THACH, End::END_ROCK, End::END_XUYEN_GIAP, End::END_PHAO_HOA, End::END_PHAO_BANG,
-          End::END_EFF_LV_UP, End::END_EFF_LV_UP_REBUILD, End::END_ICE_BIG, End::END_ROCK_FIRE_BIG})
+    for (int code : bursts)
         gallery.add("end " + std::to_string(code), make<End>(code, gallery.place().x, gallery.place().y));
     gallery.play("end-bursts", 2);
 }
@@ -82,7 +104,7 @@ TEST_P(EffectGalleryTest, Bursts) {
 TEST_P(EffectGalleryTest, Sparks) {
     Gallery gallery(zoom, 120);
     gallery.add("a box opens", make<End>(End::END_EFF_OPEN_BOX, gallery.place().x, gallery.place().y));
-    for (int code : {End::END_REBUILD, End::END_EFF_A_DEN_B, End::END_REPLACE_PLUS}) {
+    for (int code : std::span(sparks).subspan(1)) {
         const Point to = gallery.place();
         gallery.add("end " + std::to_string(code), make<End>(code, to.x - 25, to.y + 15, to.x + 20, to.y - 20, 6));
     }
