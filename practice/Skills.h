@@ -19,6 +19,9 @@ struct Skill {
     int mana;     // at the first level
     int coolDown; // milliseconds
     int duration; // milliseconds, of a buff
+    // By class.
+    std::array<const char*, 4> names;
+
     static constexpr int LEVELS = 10;
 
     // At a learned level, from 1.
@@ -30,7 +33,6 @@ struct Skill {
 
 const std::vector<Skill>& skills();
 const Skill* skillOf(int id);
-const char* skillName(int clazz, const Skill& skill);
 std::string skillText(const Skill& skill);
 
 } // namespace duskhold::practice

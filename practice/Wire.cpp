@@ -351,7 +351,7 @@ void writeSkills(myWriter& out, int clazz) {
                       pause = 500; // ms until the next skill
         out.writeByte(skill.id);
         out.writeByte(clazz * iconsOfAClass + skill.id);
-        out.writeUTF(skillName(clazz, skill));
+        out.writeUTF(skill.names.at(clazz));
         out.writeByte(skill.kind);
         out.writeShort(skill.range);
         out.writeUTF(skillText(skill));
