@@ -219,12 +219,8 @@ void TabShopNew::act() {
     bool isShop = !isPaged() && typeTab != CLAN_INVENTORY && typeTab != SELLITEM;
     if (!isShop || isTypeShop == SHOP_BANG)
         openMenu();
-    else if (isTypeShop == WING)
-        buyOne(chosen);
-    else if (isTypeShop == SHOP_STORE_OTHER_PLAYER)
-        askToBuyFromStall(chosen);
-    else if (isTypeShop != SHOP_VANTIEU)
-        askToBuy(chosen);
+    else if (const Work sell = saleOf(*chosen).work)
+        (this->*sell)(chosen);
 }
 
 void TabShopNew::openMenu() {

@@ -99,6 +99,13 @@ private:
     void addForBag(Commands& menu, const Thing& item);
     void addForService(Commands& menu, const Thing& item);
     void addForShop(Commands& menu, const Thing& item);
+    // How a shop sells: a button says so, and Return or a second tap does the same. No work where things are only
+    // shown.
+    struct Sale {
+        std::string caption;
+        Work work = nullptr;
+    };
+    Sale saleOf(const MainItem& item) const;
     // What orders call the thing.
     Named named(const MainItem& item) const;
     // Works on the thing as it is when the command is chosen, and does nothing once it is gone.

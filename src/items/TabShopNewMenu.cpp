@@ -53,8 +53,6 @@ MainTabNew::Commands TabShopNew::doMenu(const Thing& item) {
         add(T().NghiBan, &TabShopNew::closeStall);
         const std::string& channel = T().text2kenhthegioi; // with a dash for the news behind it
         add(channel.substr(0, channel.find(" -")), &TabShopNew::chatWorld);
-    } else if (isTypeShop == SHOP_STORE_OTHER_PLAYER) {
-        if (typeTab != INVENTORY) add(T().buy, &TabShopNew::askToBuyFromStall);
     } else if (typeTab == SELLITEM) {
         add(T().hoanthanh, &TabShopNew::nameStall);
         add(T().cancel, &TabShopNew::emptyStall);
@@ -165,22 +163,28 @@ void TabShopNew::addForShop(Commands& menu, const Thing& item) {
         add(T().choan, &TabShopNew::showPet);
         return add(T().use, &TabShopNew::withdrawPet);
     }
-    if (isTypeShop == WING) return add(T().taoCanh, &TabShopNew::buyOne);
-    if (isTypeShop == SHOP_VANTIEU) return;
-    if (isStack) {
+    const auto [caption, sell] = saleOf(*item);
+    if (!sell) return;
+    if (isStack && sell == &TabShopNew::askToBuy) {
         add(T().buy + " 1", &TabShopNew::buyOne);
         add(T().buy + " 10", &TabShopNew::buyTen);
         add(T().buy + " 30", &TabShopNew::buyThirty);
         return add(T().muaNhieu, &TabShopNew::askToBuy);
     }
-    bool isFree = item->ItemCatagory == MainObject::CAT_ITEM_TOC && item->priceItem < 1;
-    bool isEvent = IDTab == ShopKind::SHOP_ITEM_EVENT && !nameCmdBuy.empty();
-    add(isTypeShop == SHOP_BANG ? T().select
-        : isFree                ? T().use
-        : isEvent               ? nameCmdBuy
-                                : T().buy,
-        &TabShopNew::askToBuy);
+    add(caption, sell);
     if (isTypeShop == SHOP_BANG) add(T().next, &TabShopNew::nextIcons);
+}
+
+TabShopNew::Sale TabShopNew::saleOf(const MainItem& item) const {
+    const bool isFree = item.ItemCatagory == MainObject::CAT_ITEM_TOC && item.priceItem < 1;
+    const bool isEvent = IDTab == ShopKind::SHOP_ITEM_EVENT && !nameCmdBuy.empty();
+    switch (isTypeShop) {
+    case WING: return {T().taoCanh, &TabShopNew::buyOne};
+    case SHOP_STORE_OTHER_PLAYER: return {T().buy, &TabShopNew::askToBuyFromStall};
+    case SHOP_VANTIEU: return {};
+    case SHOP_BANG: return {T().select, &TabShopNew::askToBuy};
+    default: return {isFree ? T().use : isEvent ? nameCmdBuy : T().buy, &TabShopNew::askToBuy};
+    }
 }
 
 void TabShopNew::nextPage() {
