@@ -97,7 +97,8 @@ private:
     // --- what can be done with a thing, and without one ---
     Commands doMenu(const Thing& item);
     void addForBag(Commands& menu, const Thing& item);
-    void addForService(Commands& menu, const Thing& item);
+    // False where no service lies beside the bag.
+    bool addForService(Commands& menu, const Thing& item);
     void addForShop(Commands& menu, const Thing& item);
     // How a shop sells: a button says so, and Return or a second tap does the same. No work where things are only
     // shown.

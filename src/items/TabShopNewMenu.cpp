@@ -70,10 +70,7 @@ MainTabNew::Commands TabShopNew::doMenu(const Thing& item) {
 }
 
 void TabShopNew::addForBag(Commands& menu, const Thing& item) {
-    if (isTypeShop >= INVEN_AND_CHEST && isTypeShop != SHOP_BANG && isTypeShop != INVEN_BANG &&
-        isTypeShop != INVEN_LOTTERY && isTypeShop != SHOP_VANTIEU)
-        return addForService(menu, item);
-
+    if (addForService(menu, item)) return;
     auto add = [&](const std::string& caption, Work work) { menu.addElement(command(caption, work, item)); };
     if (GameCanvas::currentScreen() == GameCanvas::shopNpc()) {
         if (item->canSell != 1) return;
@@ -88,7 +85,7 @@ void TabShopNew::addForBag(Commands& menu, const Thing& item) {
 }
 
 // The bag beside the chest, the workshop, a pet: what can go there, and come back.
-void TabShopNew::addForService(Commands& menu, const Thing& item) {
+bool TabShopNew::addForService(Commands& menu, const Thing& item) {
     auto add = [&](const std::string& caption, Work work) { menu.addElement(command(caption, work, item)); };
     bool isEquipment = item->ItemCatagory == MainObject::CAT_ITEM;
     bool isMaterial = item->ItemCatagory == MainObject::CAT_MATERIAL;
@@ -148,8 +145,9 @@ void TabShopNew::addForService(Commands& menu, const Thing& item) {
         else if (isMaterial)
             add(T().hoprac, &TabShopNew::layInMaterial);
         break;
-    default: break;
+    default: return false;
     }
+    return true;
 }
 
 // Everything that isn't the bag.
