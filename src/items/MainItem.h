@@ -56,8 +56,8 @@ public:
     static std::string getDotNumber(int64_t number);
     // Hundredths as a number: 1234 is "12.34".
     static std::string getNopercent(int value);
-    // What stands behind its price: a blank and the currency.
-    std::string getPriceType() const;
+    // What its price is paid in.
+    const std::string& currency() const;
 
     // --- the icon in a cell of width w around (x, y) ---
     // `lech` moves the glitter of upgraded things up and to the left, `numlech` the number towards the middle.

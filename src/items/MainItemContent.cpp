@@ -150,7 +150,7 @@ void MainItem::addPlusContent() {
 }
 
 std::string MainItem::priceLine(const std::string& price) const {
-    return T().price + ": " + price + getPriceType();
+    return T().price + ": " + price + " " + currency();
 }
 
 void MainItem::addLine(std::string text, int color, int option) {
@@ -197,6 +197,6 @@ std::string MainItem::getNopercent(int value) {
     return text;
 }
 
-std::string MainItem::getPriceType() const { return " " + (priceType == 1 ? T().gem : T().coin); }
+const std::string& MainItem::currency() const { return priceType == 1 ? T().gem : T().coin; }
 
 } // namespace duskhold

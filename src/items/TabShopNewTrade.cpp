@@ -33,8 +33,6 @@ std::vector<std::string> typed() {
     return form ? form->getarrayText() : std::vector<std::string>();
 }
 
-std::string currency(const MainItem& item) { return item.priceType == 1 ? T().gem : T().coin; }
-
 // How a question about a trade ends.
 std::string atPrice(int64_t price, const std::string& currency) {
     return ". " + T().voigia + MainItem::getDotNumber(price) + " " + currency + "?";
@@ -81,7 +79,7 @@ void TabShopNew::buyThirty(const Thing& item) { askToBuyMany(item, 30); }
 void TabShopNew::askToBuyMany(const Thing& item, int pieces) {
     if (item->setNameNull()) return;
     ask(T().hoiBuy + std::to_string(pieces) + " " + item->itemName +
-            atPrice(item->priceItem * pieces, currency(*item)),
+            atPrice(item->priceItem * pieces, item->currency()),
         T().yes, [page = Ref<TabShopNew>(this), item, pieces] { page->buy(*item, pieces); });
 }
 
@@ -90,7 +88,7 @@ void TabShopNew::askToBuy(const Thing& item) {
     Action buyIt = [page = Ref<TabShopNew>(this), item] { page->buy(*item, 1); };
     if (!item->diaHoiEvent.empty())
         return ask(item->diaHoiEvent, nameCmdBuy.empty() ? T().buy : nameCmdBuy, buyIt);
-    std::string price = atPrice(item->priceItem, currency(*item));
+    std::string price = atPrice(item->priceItem, item->currency());
     switch (item->ItemCatagory) {
     case MainObject::CAT_ITEM: return ask(T().hoiBuy + "1 " + item->itemName + price, T().buy, buyIt);
     case MainObject::CAT_ICON_CLAN: return ask(T().hoichoniconclan, T().select, buyIt);
@@ -110,7 +108,7 @@ void TabShopNew::askToBuy(const Thing& item) {
         page->buy(*item, *pieces);
     });
     GameCanvas::setDialog(make<InputDialog>(T().nhapsoluongcanmua, confirm, -1,
-                                            InputDialog::Price{item->priceItem, currency(*item)}, T().buySell));
+                                            InputDialog::Price{item->priceItem, item->currency()}, T().buySell));
 }
 
 void TabShopNew::askToBuyFromStall(const Thing& item) {
@@ -126,7 +124,7 @@ void TabShopNew::askToBuyFromPlayer(const Thing& item, Action buyIt) {
     auto option = std::ranges::find(item->mInfo, Item::STALL_PRICE, &MainInfoItem::id);
     int64_t price = option == item->mInfo.end() ? item->priceItem : option->value;
     ask(T().hoiBuy + std::to_string(std::max(item->numPotion, 1)) + " " + item->itemName +
-            (price > 0 ? atPrice(price, currency(*item)) : "?"),
+            (price > 0 ? atPrice(price, item->currency()) : "?"),
         T().buy, std::move(buyIt));
 }
 
