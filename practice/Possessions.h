@@ -8,7 +8,7 @@ namespace duskhold::practice {
 // Refused with a message when his bag is full.
 bool give(Player& player, Equipment piece);
 bool give(Player& player, Category category, int id, int amount);
-// Refused when he has less.
+// Refused when he has less, without a word: whoever takes it says what for.
 bool take(Player& player, Category category, int id, int amount);
 bool pay(Player& player, int64_t gold, int gems = 0);
 void earn(Player& player, int64_t gold);
