@@ -5,6 +5,7 @@
 #include "app/GameCanvasScreens.h"
 #include "game/GameScreen.h"
 #include "handlers/ItemRecords.h"
+#include "host/Log.h"
 #include "items/MainItem.h"
 #include "items/TabRebuildItem.h"
 #include "items/TabScreenNew.h"
@@ -130,7 +131,9 @@ constexpr Offer offers[] = {
 // A kind that this client doesn't know is an empty shop.
 Offer offerOf(Kind kind) {
     const auto* found = std::ranges::find(offers, kind, &Offer::kind);
-    return found == std::end(offers) ? Offer{kind, Page::SHOP, Use::NORMAL, Use::NORMAL} : *found;
+    if (found != std::end(offers)) return *found;
+    host::logWarning("An NPC opens a page of the unknown kind " + std::to_string(static_cast<int>(kind)));
+    return {kind, Page::SHOP, Use::NORMAL, Use::NORMAL};
 }
 
 Goods readGoods(myReader& in, const Offer& offer, int count) {
