@@ -14,6 +14,20 @@ namespace {
 enum Version { firstVersion = 1, withPickMask, withSacredFire, withSacredOil, nextVersion };
 constexpr int newestVersion = nextVersion - 1;
 
+// How many fields a plain struct has.
+struct Anything {
+    template <class Value> operator Value() const;
+};
+template <class Struct, class... Values> consteval int countFields() {
+    if constexpr (requires { Struct{Values()..., Anything()}; })
+        return countFields<Struct, Values..., Anything>();
+    else
+        return sizeof...(Values);
+}
+static_assert(
+    countFields<ModSettings>() == 23,
+    "a new setting is forgotten at the next start: add it to write(), read() and their test, then count it");
+
 constexpr int shortestFeedDelay = 150, longestFeedDelay = 2000;
 constexpr int colors = 4;
 

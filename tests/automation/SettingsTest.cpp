@@ -63,7 +63,7 @@ TEST(ModSettingsTest, ReadsWhatAnEndedRecordHolds) {
                  {2, true, 5, false, false},
                  {3, true, 5, true, false},
                  {4, true, 5, true, true},
-                 {5, false, 0b10010001, true, false}};
+                 {99, false, 0b10010001, true, false}};
     record[28] = 5;
     record[29] = record[30] = 1;
     for (auto& c : cases) {
