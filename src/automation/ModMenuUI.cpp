@@ -236,6 +236,12 @@ void ModMenuUI::updatePanel() {
 
 // --- painting ---
 
+std::vector<std::string> ModMenuUI::captions() {
+    std::vector<std::string> captions;
+    for (const auto& row : rows) captions.push_back(row.title + row.state());
+    return captions;
+}
+
 namespace {
 
 void paintButton(mGraphics& g, const Box& box, const char* caption, const mFont& font, host::Color color) {
@@ -247,17 +253,16 @@ void paintRows(mGraphics& g) {
     constexpr int lineColor = 0x5F5448;
     int x = left(), y = view().y - scroll();
     g.setClip(x + 9, view().y + 2, 212, view().h - 4);
-    for (const auto& row : rows) {
-        if (&row - rows == focus()) {
+    for (int row = 0; const std::string& caption : ModMenuUI::captions()) {
+        if (row == focus()) {
             g.setColor(AvMain::SELECTED_COLOR);
             g.fillRect(x + 9, y + 1, 212, rowHeight - 1, Clip::On);
         }
-        if (&row != rows) {
+        if (row++ > 0) {
             g.setColor(lineColor);
             g.fillRect(x + 17, y, 196, 1, Clip::On);
         }
-        mFont::tahoma_7b_white.drawString(g, row.title + row.state(), x + width / 2, y + 8, mFont::CENTER,
-                                          Clip::On);
+        mFont::tahoma_7b_white.drawString(g, caption, x + width / 2, y + 8, mFont::CENTER, Clip::On);
         y += rowHeight;
     }
 }

@@ -2,6 +2,9 @@
 
 #include "platform/PerTab.h"
 
+#include <string>
+#include <vector>
+
 namespace duskhold {
 
 class mGraphics;
@@ -19,6 +22,8 @@ public:
     // Keys and pointer of the panel, and what opens it.
     static void UpdateKey();
     static void Paint(mGraphics& g);
+    // What its rows say, from the top.
+    static std::vector<std::string> captions();
 
 private:
     static void updatePanel();

@@ -9,6 +9,7 @@
 #include "automation/UtilityMenu.h"
 #include "platform/TField.h"
 #include "social/MainClan.h"
+#include "texts/AutoTexts.h"
 #include "texts/T.h"
 
 #include <gmock/gmock.h>
@@ -26,8 +27,22 @@ class PanelTest : public testing::Test {
 public:
     static constexpr int left = (480 - 230) / 2, top = (320 - 240) / 2;
 
+    static int rows() { return static_cast<int>(ModMenuUI::captions().size()); }
+    // Where the row with this title stands, from the top.
+    static int rowOf(std::string_view title) {
+        const std::vector<std::string> all = ModMenuUI::captions();
+        const auto found = std::ranges::find_if(all, [&](const auto& one) { return one.starts_with(title); });
+        if (found == all.end()) ADD_FAILURE() << "no row " << title;
+        return static_cast<int>(found - all.begin());
+    }
     // The row stands where it does when the panel opens, unless it was scrolled.
-    void tapRow(int row, int scrolled = 0) { play.click(left + 100, top + 28 + 30 * row + 15 - scrolled); }
+    void tapRow(std::string_view title, int scrolled = 0) {
+        play.click(left + 100, top + 28 + 30 * rowOf(title) + 15 - scrolled);
+    }
+    // From the first row.
+    void walkTo(std::string_view title) {
+        for (int row = rowOf(title); row > 0; --row) play.press(Key::Down);
+    }
     void drag(int from, int to) {
         play.button(true, left + 100, from);
         play.tick();
@@ -80,12 +95,12 @@ TEST_F(PanelTest, OpensAndClosesByKeyAndByTap) {
 
 TEST_F(PanelTest, ATapSetsARuleAndSavesIt) {
     play.press(Key::M);
-    tapRow(0);
+    tapRow(ModTexts::attack);
     EXPECT_TRUE(ModManager::isAutoAttack());
     EXPECT_EQ(Rms::loadRMS("vkr_mod_settings")->front(), 1);
     std::string revivals;
     for (int i = 0; i < 4; ++i) {
-        tapRow(3);
+        tapRow(ModTexts::revive);
         revivals += ModManager::settings().isAutoRevive ? std::to_string(ModManager::settings().reviveType) : "-";
     }
     EXPECT_EQ(revivals, "01-0");
@@ -96,7 +111,7 @@ TEST_F(PanelTest, IsUsedWithKeys) {
     play.press(Key::M);
     play.press(Key::Return);
     EXPECT_TRUE(ModManager::isAutoAttack());
-    for (int row = 0; row < 11; ++row) play.press(Key::Down);
+    walkTo(ModTexts::keepScreen);
     play.stage.shoot("panel-keys");
     play.press(Key::Return);
     EXPECT_FALSE(ModManager::settings().isKeepScreen);
@@ -111,7 +126,7 @@ TEST_F(PanelTest, IsUsedWithKeys) {
 // Several kinds are switched in a row, without a search for the next one.
 TEST_F(PanelTest, AMenuStaysWhereItWasAfterAChoice) {
     play.press(Key::M);
-    for (int row = 0; row < 4; ++row) play.press(Key::Down);
+    walkTo(ModTexts::pick);
     play.press(Key::Return);
     for (int row = 0; row < 8; ++row) play.press(Key::Down);
     play.press(Key::Return);
@@ -129,7 +144,7 @@ TEST_F(PanelTest, ADragScrollsAndSetsNothing) {
     drag(240, 80);
     drag(240, 80);
     play.stage.shoot("panel-scrolled");
-    tapRow(14, 17 * 30 - 205);
+    tapRow(ModTexts::sacredFire, rows() * 30 - 205);
     EXPECT_TRUE(ModManager::settings().isAutoSacredFire);
 }
 
@@ -137,7 +152,7 @@ TEST_F(PanelTest, FitsIntoTheSmallestWindow) {
     play.stage.host.screen.setResolution(427, 240);
     play.press(Key::M);
     play.stage.shoot("panel-smallest");
-    for (int row = 0; row < 16; ++row) play.press(Key::Down);
+    walkTo(ModTexts::utilityMenu);
     play.stage.shoot("panel-smallest-scrolled");
     play.click(213, 215); // the last row is the lowest now
     EXPECT_EQ(GameCanvas::currentDialog(), UtilityMenu::gI());
