@@ -66,6 +66,8 @@ public:
     // When it goes out, milliseconds since 1970.
     virtual void setTimelive([[maybe_unused]] int64_t time) {}
 
+    // Whom it fights, from its first blow until the server ends the fight. Empty without one.
+    Ref<MainObject> opponent() const;
     void beginFire() override;
     // Strikes with the ordered attack, which is over with that.
     void beginSkill();
@@ -92,8 +94,7 @@ protected:
     // A building, a box or a gate: it stays where it is, and falls to pieces when it dies.
     bool isFixed() const { return isMonsterHouse() || isItemBox() || typeMonster == MONSTER_GATE; }
 
-    // Whom it fights; and whether the time to walk there is over.
-    Ref<MainObject> opponent() const;
+    // Whether the time to walk to whom it fights is over.
     bool isAttackDue() const;
     // Stops in front of somebody and looks at him; rests there at times.
     void face(const MainObject& other);

@@ -141,6 +141,7 @@ void MainMonster::autoMoveFire() {
 }
 
 Ref<MainObject> MainMonster::opponent() const {
+    if (!isRunAttack) return nullptr;
     Ref<Object_Effect_Skill> first = vecObjskill.elementAt(0);
     return first ? get_Object(first->ID, first->tem) : get_Object(IDAttack, CAT_PLAYER);
 }

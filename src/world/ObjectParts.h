@@ -98,7 +98,7 @@ struct Motion {
     bool isWater = false, isFootSnow = false;
     bool isMove = false, isServerControl = false; // the server moves it
     bool moveToBoss = false;
-    bool isRunAttack = false;      // on its way to a target
+    bool isRunAttack = false;      // on its way to a target; a monster: in a fight
     bool isDetonateInDest = false; // and explodes there
     bool iscuop = false;           // a robber, who jumps over what is in his way
     bool useShip = false;
@@ -122,8 +122,8 @@ struct Fight {
     int hpEffect = 0;                    // below it the face shows pain
     bool overHP = false, overMP = false; // less than a tenth is left
     bool isShowHP = false;
-    int KillFire = -1; // skill that it is about to use
-    int IDAttack = 0;
+    int KillFire = -1;                                  // skill that it is about to use
+    int IDAttack = 0;                                   // whom it strikes, or struck last
     mVector<Ref<Object_Effect_Skill>> vecObjFocusSkill; // whom that skill is for, the main target first
     Ref<SplashSkill> PlashNow;                          // the pose of the running cast
     int fplash = 0;                                     // and its ticks
