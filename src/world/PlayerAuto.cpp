@@ -118,9 +118,10 @@ bool isLeftToPlayers(const MainObject& monster) {
 bool Player::mayHunt(const MainObject& monster) const {
     if (monster.typeObject != CAT_MONSTER || monster.isRemove || monster.isDie || !ModManager::isAlive(monster))
         return false;
-    if (monster.typeBoss == MON_CAPCHAR && ModManager::isPlayerAway()) return false; // nobody solves its riddle
     const bool isOutOfReach = monster.isSend; // he has just found no way there
     if (isOutOfReach || monster.isLuaThieng() || isSpared(monster) || isClanWork(monster)) return false;
+    // Nothing else goes on until somebody has solved its riddle, so no rule below may pass it over.
+    if (monster.typeBoss == MON_CAPCHAR) return !ModManager::isPlayerAway();
     return !ModManager::isAutoAttack() || autoFire().isChosen(monster) || !isLeftToPlayers(monster);
 }
 

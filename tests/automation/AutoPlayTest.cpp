@@ -59,6 +59,10 @@ TEST(AutoCombatTest, SparesWhatIsNoEnemy) {
         c.change(*monster);
         EXPECT_FALSE(play.player->mayHunt(*monster)) << c.name;
     }
+    Ref<MainMonster> asking = play.addMonster(3, 110, "Rương Ngọc");
+    asking->typeBoss = MainObject::MON_CAPCHAR;
+    PaintInfoGameScreen::timeDoNotClick() = mSystem::currentTimeMillis();
+    EXPECT_TRUE(play.player->mayHunt(*asking)) << "nothing goes on before it has its answer";
 }
 
 TEST(AutoCombatTest, AttacksTheNearestAndKeepsIt) {
