@@ -5,7 +5,6 @@
 #include "app/GameCanvasScreens.h"
 #include "app/dialogs/WaitDialog.h"
 #include "game/GameScreen.h"
-#include "game/PaintInfoGameScreen.h"
 #include "social/MainHelp.h"
 
 #include <algorithm>
@@ -44,10 +43,7 @@ void cover(Slot& slot, const Ref<MainDialog>& news) {
 }
 
 void put(Slot& slot, const Ref<MainDialog>& dialog) {
-    if (dialog) {
-        PaintInfoGameScreen::timeDoNotClick() = GameCanvas::timeNow();
-        dialog->opening = ++openings();
-    }
+    if (dialog) dialog->opening = ++openings();
     const Ref<MainDialog> before = std::exchange(slot.open(), dialog);
     if (before && before != dialog) before->onClosed();
     if (const Ref<MainDialog>& front = upper.open() ? upper.open() : lower.open()) front->onFront();

@@ -281,14 +281,18 @@ TEST_F(AutoReviveTest, AsksAgainUntilItIsAnsweredAndPaysOnce) {
 
 TEST_F(AutoReviveTest, LeavesALateQuestionToThePlayer) {
     play.tick();
+    PaintInfoGameScreen::timeDoNotClick() = mSystem::currentTimeMillis();
     GameCanvas::start_Ok_Dialog("Bạn đã chết"); // nothing is asked while it stands
     play.tick(401);
     EXPECT_FALSE(ask("Hồi sinh sẽ tốn 2 ngọc ?"));
 }
 
 TEST_F(AutoReviveTest, WaitsForNobodyWhoIsAway) {
+    PaintInfoGameScreen::timeDoNotClick() = mSystem::currentTimeMillis();
     GameCanvas::start_Ok_Dialog("Máy chủ bảo trì lúc 5 giờ");
-    EXPECT_THAT(play.sentWithin(55), IsEmpty());
+    EXPECT_THAT(play.sentWithin(40), IsEmpty());
+    GameCanvas::start_Ok_Dialog("Máy chủ bảo trì lúc 6 giờ"); // no sign of him
+    EXPECT_THAT(play.sentWithin(15), IsEmpty());
     EXPECT_THAT(play.sentWithin(6), Contains(Request{Code::GO_HOME, {1}}));
 }
 
@@ -570,6 +574,7 @@ public:
         LoadMap::Area() = 0;
         AutoZone2::Load();
         AutoZone2::Enabled() = AutoZone2::AutoPay() = true;
+        PaintInfoGameScreen::timeDoNotClick() = mSystem::currentTimeMillis(); // he has just switched it on
     }
     static constexpr const char* price = " Bạn có muốn vào khu 2 với 5 ngọc trong 2 giờ? ";
 
