@@ -3,6 +3,7 @@
 #include "app/GameCanvasInput.h"
 #include "app/GameCanvasMeasures.h"
 #include "app/GameCanvasScreens.h"
+#include "app/dialogs/HelpDialog.h"
 #include "app/dialogs/WaitDialog.h"
 #include "game/GameScreen.h"
 #include "social/MainHelp.h"
@@ -134,6 +135,8 @@ void GameCanvas::end_Dialogs_Of_Screen() {
     bringHelpBack();
 }
 
-void GameCanvas::end_Dialog_Help() { clear(upper); }
+void GameCanvas::end_Dialog_Help() {
+    if (currentDialog().as<HelpDialog>()) clear(upper);
+}
 
 } // namespace duskhold

@@ -72,6 +72,7 @@ bool isOpen(const Ref<MainDialog>& dialog);
 void withdraw(const Ref<MainDialog>& dialog);
 // The game is lost, and with it all that would come back.
 void forgetCovered();
+// The bubble of the tutorial alone.
 void end_Dialog_Help();
 void closeKeyBoard();
 

@@ -5,7 +5,6 @@
 #include "app/GameCanvasScreens.h"
 #include "app/GameCanvasServers.h"
 #include "app/Menu2.h"
-#include "app/dialogs/HelpDialog.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "game/MainRMS.h"
@@ -24,6 +23,7 @@ namespace {
 using enum MainHelp::Event;
 
 constexpr int steps = 10;
+constexpr int pause = 20; // ticks
 constexpr std::nullopt_t any = std::nullopt;
 
 struct Place {
@@ -180,19 +180,19 @@ void MainHelp::end() {
 
 // --- ticks ---
 
+bool MainHelp::isSomethingElseOpen() {
+    const bool isOpen = GameCanvas::currentDialog() || GameCanvas::subDialog();
+    if (isOpen) timeReset = pause;
+    return isOpen;
+}
+
 void MainHelp::updateHelp() {
-    constexpr int pause = 20;
     if (GameScreen::player()->Action == MainObject::AC_DIE) { // he learns when he lives again
-        if (GameCanvas::currentDialog().as<HelpDialog>()) GameCanvas::end_Dialog_Help();
+        GameCanvas::end_Dialog_Help();
         timeReset = pause;
         return;
     }
-    if (timeReset > 0 && --timeReset == 1) {
-        if (GameCanvas::currentDialog() || GameCanvas::subDialog())
-            timeReset = pause;
-        else
-            setNext();
-    }
+    if (timeReset > 0 && --timeReset == 1 && !isSomethingElseOpen()) setNext();
     if (setStep_Next(2, 10) && !GameCanvas::menu2()->isShowMenu) Next = 9;
     if (!isAtHome()) return;
     skipWhatIsDone();
@@ -209,7 +209,7 @@ void MainHelp::walkAround() {
     constexpr int shortest = 10, rest = 60; // ticks
     // A lost line is news also now.
     const bool isDialogOpen = GameCanvas::currentDialog() || GameCanvas::subDialog();
-    if (isDialogOpen && Session_ME::connected()) GameCanvas::end_Dialog();
+    if (isDialogOpen && Session_ME::connected()) GameCanvas::end_Dialogs_Of_Screen();
     if (GameCanvas::menu2()->isShowMenu) GameCanvas::menu2()->doCloseMenu();
     timeReset = 0;
     ++tickBegin;

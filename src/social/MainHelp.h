@@ -118,6 +118,8 @@ private:
     // It all happens on the map where everybody begins.
     static bool isAtHome();
     static void openPage(int tab);
+    // A lesson takes no other dialog's place: then it comes later.
+    bool isSomethingElseOpen();
 
     // --- what it shows (MainHelpShow.cpp) ---
     void show();

@@ -270,7 +270,7 @@ void MainHelp::show() {
     if (setStep_Next(5, 2)) MiniMap::setPoint(51, 2, GameCanvas::loadmap()->idMap);
     if (isShort() && Step == 8 && Next < 2) openPage(3 + Next);
     const Bubble bubble = bubbleOf(Step, Next);
-    if (bubble.screen != WITH_BUTTON || text().empty()) return;
+    if (bubble.screen != WITH_BUTTON || text().empty() || isSomethingElseOpen()) return;
     GameCanvas::setDialog(make<HelpDialog>(
         text(), make<iCommand>(T().next, [help = Ref<MainHelp>(this)] { help->goOn(); }), bubble.place));
 }
@@ -287,7 +287,8 @@ void MainHelp::showArrival() {
         player.strChatPopup = "...";
         return;
     case -2: return sendTo(25 + CRes::random_Am_0(3), 22 + CRes::random_Am_0(3));
-    case -1: return askWhetherToBegin();
+    case -1:
+        if (!isSomethingElseOpen()) askWhetherToBegin();
     }
 }
 
@@ -300,12 +301,16 @@ void MainHelp::sendTo(int column, int row) const {
 }
 
 void MainHelp::askWhetherToBegin() {
-    Ref<MainHelp> help = this;
-    GameCanvas::start_Select_Dialog(
-        T().hoihelp, {make<iCommand>(T().next, [help] { help->goOn(); }), iCommand::wayOut(T().cancel, [help] {
-                          help->end();
-                          GameCanvas::end_Dialog();
-                      })});
+    auto begin = [help = Ref<MainHelp>(this)] {
+        BoxDialog::closeDialog();
+        help->goOn();
+    };
+    auto refuse = [help = Ref<MainHelp>(this)] {
+        help->end();
+        GameCanvas::end_Dialog();
+    };
+    GameCanvas::start_Select_Dialog(T().hoihelp,
+                                    {make<iCommand>(T().next, begin), iCommand::wayOut(T().cancel, refuse)});
 }
 
 void MainHelp::sayWhereTo() {

@@ -16,6 +16,7 @@
 #include "items/TabSkillsNew.h"
 #include "login/Playing.h"
 #include "net/GlobalService.h"
+#include "practice/Conversation.h"
 #include "practice/Fight.h"
 #include "practice/OwnCharacter.h"
 #include "social/MainHelp.h"
@@ -312,6 +313,26 @@ TEST_F(TutorialTest, WaitsForTheLiving) {
     confirm();
     ASSERT_TRUE(game->until(hasBubble));
     EXPECT_EQ(place(), "1.0");
+}
+
+// A lesson may come at any time, and a newcomer looks around before the first one.
+TEST_F(TutorialTest, TakesNoQuestionAway) {
+    for (bool isLooking : {true, false}) {
+        SCOPED_TRACE(isLooking ? "he looks around" : "next lesson");
+        enter();
+        help().Step = isLooking ? 0 : 1;
+        help().Next = isLooking ? -4 : 2;
+        help().setNext();
+        game->hear([](practice::Player& player) { practice::ask(player, 77, 3, "Nhận quà tân thủ?"); });
+        ASSERT_TRUE(game->until([] { return bool(GameCanvas::currentDialog()); }));
+        const Ref<MainDialog> question = GameCanvas::currentDialog();
+        if (!isLooking) MainHelp::onEvent(MainHelp::Event::MonsterKilled);
+        ASSERT_TRUE(reaches(isLooking ? 0 : 1, isLooking ? -1 : 3));
+        game->stage.step(50);
+        EXPECT_EQ(GameCanvas::currentDialog(), question);
+        confirm();
+        EXPECT_TRUE(game->until([] { return bool(GameCanvas::currentDialog()); })) << "it goes on";
+    }
 }
 
 // All bubbles stand inside the screen and leave their button free, whether it is laid out for keys or for fingers.

@@ -1,5 +1,6 @@
 #include "app/dialogs/QuestDialog.h"
 
+#include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasMeasures.h"
 #include "app/GameCanvasScreens.h"
 #include "app/iCommand.h"
@@ -9,7 +10,6 @@
 #include "items/MainTabNew.h"
 #include "net/GlobalService.h"
 #include "platform/mFont.h"
-#include "social/MainHelp.h"
 #include "texts/T.h"
 
 #include <algorithm>
@@ -28,13 +28,6 @@ void showMap() {
     GameCanvas::worldmap()->Show(GameCanvas::game());
 }
 
-void closeAfterQuestion() {
-    // The tutorial explains both dialogs at this step.
-    if (const Ref<MainHelp>& help = GameScreen::help(); help && help->setStep_Next(9, 0)) return;
-    BoxDialog::closeDialog();
-    BoxDialog::closeDialog();
-}
-
 } // namespace
 
 QuestDialog::QuestDialog(const std::string& info, const std::string& status, int ID, int type, int mainsub)
@@ -45,7 +38,14 @@ QuestDialog::QuestDialog(const std::string& info, const std::string& status, int
 
 QuestDialog::QuestDialog(Ref<MainQuest> quest) : status(quest->name), info(quest->strShowDialog), isTaken(true) {
     cmdList = {make<iCommand>(T().viewMap, showMap),
-               make<iCommand>(T().cancel, [quest] { quest->askToGiveUp(closeAfterQuestion); }), cmdClose};
+               make<iCommand>(T().cancel,
+                              [quest, dialog = Weak<QuestDialog>(this)] {
+                                  quest->askToGiveUp([dialog] {
+                                      closeDialog(); // the question
+                                      GameCanvas::withdraw(dialog.lock());
+                                  });
+                              }),
+               cmdClose};
 }
 
 void QuestDialog::layOut() {
