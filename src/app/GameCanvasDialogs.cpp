@@ -4,7 +4,6 @@
 #include "app/GameCanvasMeasures.h"
 #include "app/GameCanvasScreens.h"
 #include "app/dialogs/HelpDialog.h"
-#include "app/dialogs/WaitDialog.h"
 #include "game/GameScreen.h"
 #include "social/MainHelp.h"
 
@@ -99,7 +98,11 @@ void GameCanvas::end_Notice() {
 }
 
 void GameCanvas::end_Wait() {
-    if (currentDialog().as<WaitDialog>()) end_Notice();
+    if (currentDialog() && currentDialog()->waitsFor) end_Notice();
+}
+
+void GameCanvas::end_Request() {
+    if (currentDialog() && currentDialog()->waitsFor == MainDialog::NOTICE) end_Notice();
 }
 
 bool GameCanvas::isOpen(const Ref<MainDialog>& dialog) {

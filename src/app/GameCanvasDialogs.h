@@ -37,6 +37,8 @@ void start_Show_Dialog(const std::string& str, const std::string& name);
 void start_Time_Dialog(const std::string& str, int seconds);
 // Waits for the server; the command may be missing.
 void start_Wait_Dialog(const std::string& str, Ref<iCommand> cmd);
+// The same for a request that may have no other answer than a passing notice.
+void start_Request_Dialog();
 void start_Center_Dialog_Only(const std::string& str, Ref<iCommand> cmd);
 // Adds a close button to the command.
 void start_Left_Dialog(const std::string& str, Ref<iCommand> cmd);
@@ -66,6 +68,8 @@ void end_Dialogs_Of_Screen();
 void end_Notice();
 // What the player waited for has arrived.
 void end_Wait();
+// The same for what start_Request_Dialog has opened.
+void end_Request();
 // Whether a dialog is there, perhaps beneath news.
 bool isOpen(const Ref<MainDialog>& dialog);
 // Closes a dialog wherever it lies: what it belonged to is over.

@@ -89,6 +89,12 @@ void GameCanvas::start_Wait_Dialog(const std::string& str, Ref<iCommand> cmd) {
     setDialog(make<WaitDialog>(str, std::move(cmd)));
 }
 
+void GameCanvas::start_Request_Dialog() {
+    Ref<TextDialog> dialog = make<TextDialog>(T().pleaseWait, Commands{iCommand::wayOut("Ok", MsgDialog::CLOSE)});
+    dialog->waitsFor = MainDialog::NOTICE;
+    setDialog(dialog);
+}
+
 // --- settings and results ---
 
 void GameCanvas::start_Auto_HPMP_Dialog() { setDialog(make<AutoPotionDialog>()); }

@@ -19,6 +19,8 @@ public:
     // It says what has happened, or the server asks something. When that came by itself, it stays open over the
     // next screen.
     bool isNews = false;
+    // The player has done his part: what the server says ends it, an answer or even a passing notice.
+    enum Wait { NOTHING, ANSWER, NOTICE } waitsFor = NOTHING;
 
     // What belongs to a text that the player writes needn't wait until he has read the rest (FirstMoment): a key
     // that leads to the next field or says a line, and a tap into a field.

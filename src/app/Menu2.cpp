@@ -239,7 +239,7 @@ void askForWindowSize() {
 void buyCoins() {
     constexpr int request = 200;
     GlobalService::send_cmd_server(request);
-    GameCanvas::start_Ok_Dialog(T().pleaseWait);
+    GameCanvas::start_Request_Dialog();
 }
 
 // Gets down from the mount, or offers those in the bag.

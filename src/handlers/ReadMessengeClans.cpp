@@ -84,6 +84,7 @@ void readClanPage(myReader& in) {
     enum Part { WHOLE, FUNDS, RULES, MOTTO };
     const int view = in.readByte(), part = in.readByte();
     if (part == WHOLE) return showClan(in, view);
+    GameCanvas::end_Request();
     const Ref<MainClan> own = ownClan();
     if (!own) return;
     if (part == FUNDS) {
@@ -119,6 +120,7 @@ void readTag(myReader& in) {
     if (list.typeList != List_Server::LIST_MEM_CLAN) return;
     for (const Ref<MainObject>& row : list.players())
         if (row->name == name) {
+            GameCanvas::end_Request();
             if (row->myClan) row->myClan->chucvu = tag ? tag->chucvu : MainClan::DA_ROI_CLAN;
             return;
         }

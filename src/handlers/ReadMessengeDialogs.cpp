@@ -91,7 +91,10 @@ void ReadMessenge::InfoEasyFromServer(myReader& in) {
     constexpr int forPlayer = 0, forEverybody = 1;
     std::string text = in.readUTF();
     int kind = in.readByte();
-    if (kind == forPlayer) GameCanvas::addInfoChar(text);
+    if (kind == forPlayer) {
+        GameCanvas::end_Request();
+        GameCanvas::addInfoChar(text);
+    }
     if (kind == forEverybody) GameCanvas::addInfoCharServer(text);
 }
 

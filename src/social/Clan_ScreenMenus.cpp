@@ -40,7 +40,7 @@ void askToDonate(int kind) {
                if (!amount) return GameCanvas::start_Ok_Dialog(T().nhapsai);
                if (!GlobalService::gop_Xu_Luong_Clan(kind, *amount))
                    return GameCanvas::addInfoChar(T().pleaseWait);
-               GameCanvas::start_Ok_Dialog(T().pleaseWait);
+               GameCanvas::start_Request_Dialog();
            });
 }
 
@@ -50,7 +50,7 @@ void askToChange(int kind, const std::string& what) {
         const std::string text = typed();
         if (text.empty()) return;
         GlobalService::Change_Slo_NoiQuy_Clan(kind, text);
-        GameCanvas::start_Ok_Dialog(T().pleaseWait);
+        GameCanvas::start_Request_Dialog();
     });
 }
 
@@ -61,7 +61,7 @@ void openChat() {
 
 void openStore() {
     GlobalService::InvenClan(MainClan::INVENTORY_CLAN);
-    GameCanvas::start_Ok_Dialog(T().pleaseWait);
+    GameCanvas::start_Request_Dialog();
 }
 
 void showOwnPart() { MainClan::requestMember(GameScreen::player()->name); }

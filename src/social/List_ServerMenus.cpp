@@ -70,7 +70,7 @@ void chooseRank(const std::string& name) {
     for (int given = ownRank() - 1; given >= MainClan::THANH_VIEN_MOI; --given)
         ranks.addElement(entry(MainClan::getNameChucVu(given), [name, given] {
             GlobalService::PhongCap_Clan(MainClan::PHONG_CAP, given, name);
-            GameCanvas::start_Ok_Dialog(T().pleaseWait);
+            GameCanvas::start_Request_Dialog();
         }));
     GameCanvas::menu2()->startAt(std::move(ranks), Menu2::CENTER, name);
 }

@@ -63,11 +63,9 @@ protected:
         });
         company.type(text);
     }
-    void expectToWait(int tab) {
-        EXPECT_TRUE(company.in(tab, [&] {
-            const Ref<MainDialog> dialog = GameCanvas::currentDialog();
-            return dialog && dialog->strinfo == std::vector{t.pleaseWait};
-        }));
+    // The answer has ended the box.
+    void expectNoWait(int tab) {
+        EXPECT_TRUE(company.until(tab, [] { return !GameCanvas::currentDialog(); })) << "he is still told to wait";
     }
     void waitForClan(int tab, const std::string& name, const std::string& clan) {
         EXPECT_TRUE(company.until(tab, [&] { return clanOf(name) == clan; }))
@@ -119,10 +117,9 @@ TEST_F(ClansTest, AClanIsFoundedGrowsAndIsLeft) {
     showOwnClan();
     chooseOnPage({t.chucnang, t.doiSlogan});
     typeInto("Sáng rồi, đi thôi");
-    expectToWait(2);
     wait(
         2, [] { return GameScreen::player()->myClan->slogan == "Sáng rồi, đi thôi"; }, "the motto");
-    company.in(2, GameCanvas::end_Dialog);
+    expectNoWait(2);
     chooseOnPage({t.chucnang, t.phonghacap});
     const auto list = [] { return List_Server::gI(); };
     wait(
@@ -132,10 +129,10 @@ TEST_F(ClansTest, AClanIsFoundedGrowsAndIsLeft) {
     company.stage.step(3);
     company.choose(t.phonghacap);
     company.choose(t.mChucVuClan[2]);
-    expectToWait(2);
     waitForClan(1, "duskwalker", "MINH 125");
     wait(
         2, [&] { return list()->players().elementAt(1)->myClan->chucvu == 125; }, "his row");
+    expectNoWait(2);
 
     // He gives gold, buys a banner for all, and raises it.
     company.goTo(1);
@@ -147,8 +144,10 @@ TEST_F(ClansTest, AClanIsFoundedGrowsAndIsLeft) {
         << "0 is nothing";
     company.in(1, GameCanvas::end_Dialog);
     chooseOnPage({t.gop + t.coin});
+    typeInto("2000000000");
+    expectNoWait(1);
+    chooseOnPage({t.gop + t.coin});
     typeInto("4000");
-    expectToWait(1);
     wait(
         2, [] { return GameScreen::player()->myClan->coin == 4000; }, "the chest");
     company.in(1, [] {

@@ -14,7 +14,9 @@
 namespace duskhold {
 
 WaitDialog::WaitDialog(const std::string& info, Ref<iCommand> cmd)
-    : TextDialog(info, cmd ? Buttons{cmd} : Buttons(), cmd ? iCommand::hButtonCmd : 0) {}
+    : TextDialog(info, cmd ? Buttons{cmd} : Buttons(), cmd ? iCommand::hButtonCmd : 0) {
+    waitsFor = ANSWER;
+}
 
 void WaitDialog::updateKind() {
     constexpr int mostTicks = 1200;
