@@ -145,7 +145,7 @@ void Player::commandPointer(int index, int) {
     case ASK_GO_HOME:
         return GameCanvas::start_Left_Dialog(T().muonvelang, make<iCommand>(T().velang, GO_HOME, this));
     case GO_HOME: GlobalService::gohome(toTheVillage); return GameCanvas::end_Dialog();
-    case CLOSE_SHOP: return GlobalService::do_Buy_Sell_Item(4, {}, "", 0, 0, 0);
+    case CLOSE_SHOP: GlobalService::do_Buy_Sell_Item(4, {}, "", 0, 0, 0); return GameCanvas::end_Dialog();
     case CLOSE: return GameCanvas::end_Dialog();
     }
 }
