@@ -28,6 +28,11 @@ BoxDialog::BoxDialog() : cmdClose(iCommand::wayOut(T().close, [] { closeDialog()
 
 bool BoxDialog::isOpen() const { return GameCanvas::currentDialog() == this || GameCanvas::subDialog() == this; }
 
+bool BoxDialog::isSame(const MainDialog& other) const {
+    const auto* box = dynamic_cast<const BoxDialog*>(&other);
+    return box && box->nameShow == nameShow && MainDialog::isSame(other);
+}
+
 // --- layout ---
 
 int BoxDialog::titleWidth() const {

@@ -22,6 +22,7 @@ public:
     void paint(mGraphics& g) override;
     void updatekey() override;
     void updatePointer() override;
+    bool isSame(const MainDialog& other) const override;
 
 protected:
     // Height of a text box but for its text: the margins and a row of buttons.

@@ -33,6 +33,7 @@ int scrolledHeight() {
 
 FormDialog::FormDialog(const Strings& labels, Ref<iCommand> cmd, int type, int idNPC, const std::string& name)
     : type(type), idNPC(idNPC) {
+    number = {type, idNPC};
     nameShow = name;
     strinfo = labels;
     for (size_t i = 0; i < labels.size(); ++i) addField(false);

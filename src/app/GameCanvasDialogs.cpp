@@ -5,9 +5,11 @@
 #include "app/GameCanvasScreens.h"
 #include "app/dialogs/HelpDialog.h"
 #include "game/GameScreen.h"
+#include "social/ChatTextField.h"
 #include "social/MainHelp.h"
 
 #include <algorithm>
+#include <functional>
 #include <utility>
 #include <vector>
 
@@ -19,43 +21,53 @@ PerTab<int> openings;
 
 struct Slot {
     PerTab<Ref<MainDialog>>& open;
-    // What news have taken the place of, the latest last. It comes back when they close.
+    // What has to wait under the open one, the latest last. It comes back when that closes.
     PerTab<std::vector<Ref<MainDialog>>> covered;
 };
 Slot upper{GameCanvas::currentDialog, {}}, lower{GameCanvas::subDialog, {}};
 
-// The player is writing it, or has still to answer it.
-bool isUnfinished(const Ref<MainDialog>& dialog) {
-    const Ref<BoxDialog> box = dialog.as<BoxDialog>();
-    const bool isQuestion = dialog->isNews && !dialog->isOwn && box && box->buttons().size() > 1;
-    return isQuestion || dialog->isWritten();
+// The server waits for an answer.
+bool isAsked(const MainDialog& dialog) {
+    const auto* box = dynamic_cast<const BoxDialog*>(&dialog);
+    return dialog.cameByItself() && box && box->buttons().size() > 1;
 }
 
-void cover(Slot& slot, const Ref<MainDialog>& news) {
+// Whether the open dialog comes back after the next one. Only what the player opens himself takes the place of
+// his own: it is a step further. The tutorial brings its bubbles back.
+bool comesBack(const MainDialog& open, const MainDialog& next) {
+    if (open.waitsFor || open.closesByItself() || dynamic_cast<const HelpDialog*>(&open)) return false;
+    const bool isHis = open.isWritten() || (open.isOwn && !open.isNews);
+    return isAsked(open) || next.closesByItself() || (isHis && next.cameByItself());
+}
+
+void cover(Slot& slot, const Ref<MainDialog>& next) {
     constexpr std::size_t most = 8;
     auto& covered = slot.covered();
-    if (const Ref<MainDialog>& before = slot.open(); before && isUnfinished(before)) covered.push_back(before);
+    if (const Ref<MainDialog>& open = slot.open(); open && comesBack(*open, *next)) covered.push_back(open);
     // A question that is asked again is one question.
     std::erase_if(covered, [&](const Ref<MainDialog>& one) {
-        return one == news || (!one->isWritten() && one->strinfo == news->strinfo);
+        return one == next || (isAsked(*one) && !one->isWritten() && one->isSame(*next));
     });
-    if (covered.size() > most) covered.erase(covered.begin());
+    if (covered.size() <= most) return;
+    // What he has written goes last.
+    const auto oldest = std::ranges::find_if(covered, [](const auto& one) { return !one->isWritten(); });
+    covered.erase(oldest == covered.end() ? covered.begin() : oldest);
 }
 
 void put(Slot& slot, const Ref<MainDialog>& dialog) {
     if (dialog) dialog->opening = ++openings();
     const Ref<MainDialog> before = std::exchange(slot.open(), dialog);
     if (before && before != dialog) before->onClosed();
-    if (const Ref<MainDialog>& front = upper.open() ? upper.open() : lower.open()) front->onFront();
+    if (const Ref<MainDialog>& front = upper.open() ? upper.open() : lower.open())
+        front->onFront();
+    else if (ChatTextField::isShow())
+        ChatTextField::gI()->onFront();
 }
 
 void fill(Slot& slot, const Ref<MainDialog>& dialog) {
     dialog->isOwn = GameCanvas::isHandAtWork();
     dialog->onOpened();
-    if (dialog->isNews && !dialog->isOwn)
-        cover(slot, dialog);
-    else
-        std::erase(slot.covered(), dialog);
+    cover(slot, dialog);
     put(slot, dialog);
 }
 
@@ -78,6 +90,14 @@ void set(Slot& slot, const Ref<MainDialog>& dialog) {
 void bringHelpBack() {
     constexpr int pause = 20;
     if (Ref<MainHelp> help = GameScreen::help(); help && help->Step >= 0) help->timeReset = pause;
+}
+
+bool staysOnNextScreen(const Ref<MainDialog>& dialog) { return dialog->cameByItself() || dialog->isWritten(); }
+
+void afterClosing() {
+    GameCanvas::clearKeyHold();
+    GameCanvas::clearKeyPressed();
+    bringHelpBack();
 }
 
 } // namespace
@@ -122,20 +142,24 @@ void GameCanvas::forgetCovered() {
 }
 
 void GameCanvas::end_Dialog() {
+    if (upper.open()) clear(upper);
+    if (lower.open() && !staysOnNextScreen(lower.open())) clear(lower);
+    afterClosing();
+}
+
+void GameCanvas::end_All_Dialogs() {
+    forgetCovered();
     clear(upper);
     clear(lower);
-    clearKeyHold();
-    clearKeyPressed();
-    bringHelpBack();
+    afterClosing();
 }
 
 void GameCanvas::end_Dialogs_Of_Screen() {
-    auto stays = [](const MainDialog& dialog) { return (dialog.isNews && !dialog.isOwn) || dialog.isWritten(); };
-    for (Slot* slot : {&upper, &lower})
-        if (const Ref<MainDialog> dialog = slot->open(); dialog && !stays(*dialog)) clear(*slot);
-    clearKeyHold();
-    clearKeyPressed();
-    bringHelpBack();
+    for (Slot* slot : {&upper, &lower}) {
+        std::erase_if(slot->covered(), std::not_fn(staysOnNextScreen));
+        if (slot->open() && !staysOnNextScreen(slot->open())) clear(*slot);
+    }
+    afterClosing();
 }
 
 void GameCanvas::end_Dialog_Help() {

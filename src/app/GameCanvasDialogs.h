@@ -4,6 +4,7 @@
 #include "platform/mVector.h"
 
 #include <string>
+#include <utility>
 #include <vector>
 
 namespace duskhold {
@@ -20,15 +21,16 @@ namespace GameCanvas {
 using Strings = std::vector<std::string>;
 using Commands = mVector<Ref<iCommand>>;
 
-// --- dialogs: each replaces what its slot held ---
-// What the player writes, and what the server has asked him, comes back when the news that replaced it close.
-// A notice takes the place of what stands in the first slot, and lies over what stands in the second.
+// --- dialogs: each takes the place of what its slot held ---
+// What the server has asked comes back when that closes, and so does what the player has opened or written, unless
+// he has gone on to the next step himself. A notice takes the place of what stands in the first slot, and lies
+// over what stands in the second.
 void setDialog(Ref<MainDialog> dialog);
 void setSubDialog(Ref<MainDialog> dialog);
 
 void start_Select_Dialog(const std::string& str, Commands cmd);
 // The same for what has happened, and for what the server asks: see MainDialog::isNews.
-void start_News_Dialog(const std::string& str, Commands cmd);
+void start_News_Dialog(const std::string& str, Commands cmd, std::pair<int, int> number = {});
 void start_Ok_Dialog(const std::string& str);
 // The action goes to MsgDialog::commandTab.
 void start_Ok_Dialog(const std::string& str, int action);
@@ -61,7 +63,10 @@ void start_More_Input_Dialog(const Strings& str, Ref<iCommand> cmd, int type, in
 void start_More_Input_Dialog(const Strings& str, Ref<iCommand> cmd, int type, int idNPC, const std::string& name,
                              const Strings& infomacdinh, int typemo);
 
+// The player is done with what he had open. What the server asks in the second slot stays, and what he writes
+// there.
 void end_Dialog();
+void end_All_Dialogs();
 // The screen changes: news, questions of the server and what the player writes stay.
 void end_Dialogs_Of_Screen();
 // The first slot alone: what the player was at under a notice stays.

@@ -40,8 +40,9 @@ Ref<iCommand> closeCommand() {
 
 // --- texts ---
 
-void GameCanvas::start_News_Dialog(const std::string& str, Commands cmd) {
+void GameCanvas::start_News_Dialog(const std::string& str, Commands cmd, std::pair<int, int> number) {
     Ref<TextDialog> dialog = make<TextDialog>(str, std::move(cmd));
+    dialog->number = number;
     dialog->isNews = true;
     setDialog(dialog);
 }

@@ -3,6 +3,7 @@
 #include "app/AvMain.h"
 
 #include <string>
+#include <utility>
 #include <vector>
 
 namespace duskhold {
@@ -19,6 +20,9 @@ public:
     // It says what has happened, or the server asks something. When that came by itself, it stays open over the
     // next screen.
     bool isNews = false;
+    bool cameByItself() const { return isNews && !isOwn; }
+    // By what the server knows its question.
+    std::pair<int, int> number;
     // The player has done his part: what the server says ends it, an answer or even a passing notice.
     enum Wait { NOTHING, ANSWER, NOTICE } waitsFor = NOTHING;
 
@@ -26,10 +30,14 @@ public:
     // that leads to the next field or says a line, and a tap into a field.
     virtual bool isTyping([[maybe_unused]] int keyCode) const { return false; }
     virtual bool isField([[maybe_unused]] int x, [[maybe_unused]] int y) const { return false; }
-    // Whether the player has written something. Then it stays open, too, and comes back once the news that took
-    // its place are read. What he has opened himself and not touched does neither: a form whose answer stands in
-    // it from the beginning says that it is written.
+    // Whether the player has written something. Then it stays open over the next screen, too. A form whose answer
+    // stands in it from the beginning says that it is written.
     virtual bool isWritten() const { return false; }
+    virtual bool closesByItself() const { return false; }
+    // Whether the other one asks the same.
+    virtual bool isSame(const MainDialog& other) const {
+        return number == other.number && strinfo == other.strinfo;
+    }
     // It has come into a slot.
     virtual void onOpened() {}
     // It has the input, perhaps again.

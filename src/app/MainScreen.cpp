@@ -31,8 +31,7 @@ void MainScreen::Show() {
     if (wasPlaying && isPlaying(this)) {
         GameCanvas::end_Dialogs_Of_Screen();
     } else {
-        GameCanvas::forgetCovered();
-        GameCanvas::end_Dialog();
+        GameCanvas::end_All_Dialogs();
         if (ChatTextField::isShow()) ChatTextField::gI()->setChat();
         if (Ref<TField> field = TField::currentTField().lock()) field->setFocus(false); // it would take the keys
     }

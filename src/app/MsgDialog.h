@@ -32,6 +32,7 @@ public:
 
     // Closes the dialog a second after it took the input.
     void CloseAfterOneSecond() { autoCloseDelay = 1000; }
+    bool closesByItself() const override { return autoCloseDelay > 0; }
     // Whether a text of the server tells of a present for logging in.
     static bool IsLoginRewardNotice(std::string_view content);
 

@@ -48,8 +48,8 @@ void MsgDialog::showDisconnect() {
     if (SelectCharScreen::isSelectOk() && !isOnLogin() && !isLoadingMap())
         buttons.addElement(make<iCommand>(T().again, LOGIN_AGAIN));
     buttons.addElement(make<iCommand>(T().exit, EXIT));
-    GameCanvas::forgetCovered();
     GameCanvas::setDialog(make<DisconnectDialog>(buttons));
+    GameCanvas::forgetCovered();
 }
 
 void MsgDialog::watchLogin() {

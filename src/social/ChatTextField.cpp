@@ -69,6 +69,10 @@ void ChatTextField::close() {
     tfChat->setText("");
 }
 
+void ChatTextField::onFront() {
+    if (Main::isPC()) tfChat->setFocus(true);
+}
+
 void ChatTextField::openKeyIphone() {
     ipKeyboard::Open(*tfChat, [this](std::optional<std::string> text) {
         close();

@@ -26,6 +26,8 @@ public:
     static void say(const std::string& text);
     // A key went down while the line is shown.
     void keyPressed(int keyCode);
+    // What lay over the line is closed.
+    void onFront();
 
     void layOut() override;
     void paint(mGraphics& g) override;

@@ -107,6 +107,8 @@ void MsgChat::addStartChat(const Ref<ChatDetail>& tab, const std::string& text) 
 
 bool MsgChat::isOpen() const { return GameCanvas::subDialog() == this; }
 
+void MsgChat::close() { GameCanvas::withdraw(this); }
+
 void MsgChat::init() {
     layOut();
     updateSelect();
@@ -159,10 +161,10 @@ void MsgChat::sendTyped() {
 }
 
 void MsgChat::openMenu() {
-    if (vecChatTab().size() <= 1) return GameCanvas::end_Dialog();
+    if (vecChatTab().size() <= 1) return close();
     GameCanvas::Commands items;
     if (idSelect() > 0) items.addElement(make<iCommand>(T().delTabChat, [this] { closeTab(); }));
-    items.addElement(make<iCommand>(T().trora, GameCanvas::end_Dialog));
+    items.addElement(make<iCommand>(T().trora, [this] { close(); }));
     GameCanvas::menu2()->startAt(std::move(items), Menu2::CENTER, T().trochuyen);
 }
 

@@ -51,6 +51,7 @@ private:
 
     // --- the window ---
     bool isOpen() const;
+    void close();
     void layOutText();
     // The player goes to another conversation, or to the one that is there now.
     void select(int tab);

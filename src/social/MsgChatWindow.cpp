@@ -91,7 +91,7 @@ bool MsgChat::isTyping(int keyCode) const { return keyCode == KeyCode::FIRE && i
 // In an empty field the arrows to the left and right have nothing to do, so they lead to the next conversation.
 void MsgChat::updatekey() {
     using host::Key;
-    if (TabInput::wantsBack()) return GameCanvas::end_Dialog();
+    if (TabInput::wantsBack()) return close();
     Ref<ChatDetail> tab = curentfocus();
     if (!tab) return;
     const int lines = isPressed(Key::Down) - isPressed(Key::Up);

@@ -216,7 +216,7 @@ TEST(ServerDialogTest, AFormOpensWithWhatTheServerSaidOfIt) {
         practice::Lines texts, shown;
     } cases[] = {{{}, {"", "", ""}}, {{"a"}, {"a", "", ""}}, {{"a", "", "c"}, {"a", "", "c"}}};
     for (auto& c : cases) {
-        GameCanvas::end_Dialog();
+        GameCanvas::end_All_Dialogs();
         player.hear([&](practice::Player& player) {
             practice::openForm(player, {1, 2, "Form", {"A", "B", "C"}, c.texts, true});
         });

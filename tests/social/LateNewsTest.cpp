@@ -1,14 +1,21 @@
 // What comes while the player writes, or has still to answer something.
+#include "app/FormDialog.h"
 #include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasInput.h"
 #include "app/GameCanvasScreens.h"
 #include "app/MsgDialog.h"
+#include "app/iCommand.h"
+#include "game/LoadMapScreen.h"
+#include "game/MainRMS.h"
 #include "items/Buy_Sell_Screen.h"
+#include "items/MainQuest.h"
 #include "items/TabConfig.h"
 #include "login/Playing.h"
 #include "net/GlobalService.h"
 #include "platform/TField.h"
 #include "practice/Conversation.h"
 #include "practice/Parties.h"
+#include "social/ChatTextField.h"
 #include "social/Company.h"
 #include "social/MsgChat.h"
 
@@ -59,22 +66,31 @@ TEST(LateNewsTest, WhatIsWrittenInATradeEndsWithIt) {
     EXPECT_FALSE(company.in(1, isAnythingOpen));
 }
 
+void openLetter() {
+    GameCanvas::msgchat()->openChat("lan");
+    GameCanvas::start_Chat_Dialog();
+}
+void askForName(practice::Player& player) { practice::openForm(player, {6, 1, "Lập bang", {"Tên"}}); }
+void askForCode(practice::Player& player) { practice::openForm(player, {5, 1, "Quà", {"Mã", "Số"}}); }
+void askForGold(practice::Player& player) { practice::ask(player, 77, 3, "Trả 500 vàng?"); }
+
 TEST(LateNewsTest, AFormOfTheServerGivesBackWhatItCovered) {
-    for (bool isLetter : {false, true}) {
-        SCOPED_TRACE(isLetter ? "letter" : "form");
+    const struct {
+        const char* name;
+        std::function<void(Playing&)> open;
+    } cases[] = {{"letter", [](Playing&) { openLetter(); }},
+                 {"form", [](Playing& game) { game.hear(askForName); }},
+                 {"chat line", [](Playing&) { ChatTextField::gI()->setChat(); }}};
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.name);
         GameServer server;
         Playing game(server);
         TabScope tab(0);
-        if (isLetter) {
-            GameCanvas::msgchat()->openChat("lan");
-            GameCanvas::start_Chat_Dialog();
-        } else {
-            game.hear([](practice::Player& player) { practice::openForm(player, {6, 1, "Lập bang", {"Tên"}}); });
-        }
+        c.open(game);
         game.stage.step(10);
         game.stage.host.editor->type("Sói");
         game.stage.step(5);
-        game.hear([](practice::Player& player) { practice::openForm(player, {5, 1, "Quà", {"Mã", "Số"}}); });
+        game.hear(askForCode);
         game.stage.step(20);
         EXPECT_EQ(written(), "");
         MsgDialog::closeDialog();
@@ -83,6 +99,127 @@ TEST(LateNewsTest, AFormOfTheServerGivesBackWhatItCovered) {
         game.stage.step(5);
         EXPECT_EQ(written(), "Sói Trắng");
     }
+}
+
+// What somebody opens with his own hand.
+void openByHand(const std::function<void()>& open) {
+    GameCanvas::isHandAtWork() = true;
+    open();
+    GameCanvas::isHandAtWork() = false;
+}
+void pressFirst() { GameCanvas::currentDialog().as<BoxDialog>()->buttons().firstElement()->perform(); }
+
+TEST(LateNewsTest, WhatThePlayerHasOpenedGivesWayForAWhile) {
+    const struct {
+        const char* name;
+        std::function<void()> open;
+        std::function<void(practice::Player&)> comes;
+    } cases[] = {{"untouched line", TabConfig::askToChatWorld, askForGold},
+                 {"own question", [] { GameScreen::cmdSetDoSat()->perform(); }, askForGold},
+                 {"settings", GameCanvas::start_Volume_Dialog,
+                  [](practice::Player& player) { practice::inform(player, "Bảo trì"); }},
+                 {"chat window", GameCanvas::start_Chat_Dialog, askForCode}};
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        GameServer server;
+        Playing game(server);
+        TabScope tab(0);
+        auto shown = [] {
+            return GameCanvas::currentDialog() ? GameCanvas::currentDialog() : GameCanvas::subDialog();
+        };
+        openByHand(c.open);
+        const Ref<MainDialog> own = shown();
+        game.hear(c.comes);
+        ASSERT_TRUE(game.until([&] { return shown() != own; }));
+        MsgDialog::closeDialog();
+        EXPECT_EQ(shown(), own);
+        game.hear(c.comes);
+        ASSERT_TRUE(game.until([&] { return shown() != own; }));
+        GameCanvas::load()->Show();
+        EXPECT_FALSE(GameCanvas::isOpen(own)) << "it belongs to the screen";
+    }
+}
+
+// He is at something of his own, and the form lies beneath it.
+TEST(LateNewsTest, AFormIsSeenWhateverWasOpen) {
+    const struct {
+        const char* name;
+        std::function<void()> open, goOn;
+    } cases[] = {{"question", [] { GameScreen::cmdSetDoSat()->perform(); }, pressFirst},
+                 {"the way to the chat", [] {}, [] { GameScreen::cmdShowChat()->perform(); }},
+                 {"the way to the pages", [] {}, [] { GameScreen::cmdMenu()->perform(); }},
+                 {"a quest to give up",
+                  [] {
+                      GameCanvas::start_Quest_DialogRead(make<MainQuest>());
+                      GameCanvas::subDialog().as<BoxDialog>()->buttons().elementAt(1)->perform();
+                  },
+                  pressFirst}};
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        GameServer server;
+        Playing game(server);
+        TabScope tab(0);
+        openByHand(c.open);
+        game.hear(askForCode);
+        ASSERT_TRUE(game.until([] { return bool(GameCanvas::subDialog().as<FormDialog>()); }));
+        const Ref<MainDialog> form = GameCanvas::subDialog();
+        openByHand(c.goOn);
+        if (GameCanvas::subDialog() == GameCanvas::msgchat()) game.stage.press(host::Key::Escape);
+        game.stage.step(5);
+        EXPECT_EQ(GameCanvas::subDialog(), form);
+        MsgDialog::closeDialog();
+        EXPECT_FALSE(isAnythingOpen());
+    }
+}
+
+// It closes by itself after a second.
+TEST(LateNewsTest, TheReportOfAutomaticPlayHidesNothing) {
+    for (bool isQuestion : {true, false}) {
+        SCOPED_TRACE(isQuestion ? "question" : "notice");
+        GameServer server;
+        Playing game(server);
+        TabScope tab(0);
+        game.hear([=](practice::Player& player) {
+            isQuestion ? askForGold(player) : practice::inform(player, "Bạn nhận được 500 vàng");
+        });
+        ASSERT_TRUE(game.until(isAnythingOpen));
+        const Ref<MainDialog> before = GameCanvas::currentDialog();
+        MainRMS::showAuto() = "...";
+        MainRMS::isLoadShowAuto() = true;
+        EXPECT_TRUE(MainRMS::tellOfAuto());
+        EXPECT_NE(GameCanvas::currentDialog(), before);
+        game.stage.step(100);
+        EXPECT_EQ(GameCanvas::currentDialog(), before);
+    }
+}
+
+TEST(LateNewsTest, FormsDifferInMoreThanTheirLabels) {
+    GameServer server;
+    Playing game(server);
+    TabScope tab(0);
+    const practice::Form forms[] = {{5, 1, "Rút vàng", {"Số"}},
+                                    {5, 1, "Gửi vàng", {"Số"}},
+                                    {6, 1, "Gửi vàng", {"Số"}},
+                                    {6, 2, "Gửi vàng", {"Số"}}};
+    auto open = [&](const practice::Form& form) {
+        const Ref<MainDialog> before = GameCanvas::subDialog();
+        game.hear([&](practice::Player& player) { practice::openForm(player, form); });
+        ASSERT_TRUE(game.until([&] { return GameCanvas::subDialog() != before; }));
+    };
+    for (const practice::Form& form : forms) open(form);
+    open(forms[3]); // asked again
+    int count = 0;
+    for (; isAnythingOpen(); ++count) MsgDialog::closeDialog();
+    EXPECT_EQ(count, 4);
+
+    // Of many that wait he loses none in which he writes.
+    open({6, 1, "Lập bang", {"Tên"}});
+    game.stage.step(5);
+    game.stage.host.editor->type("Sói");
+    game.stage.step(5);
+    const Ref<MainDialog> begun = GameCanvas::subDialog();
+    for (int id = 10; id < 30; ++id) open({id, 1, "Quà", {"Mã"}});
+    EXPECT_TRUE(GameCanvas::isOpen(begun));
 }
 
 struct SlowLine : GameServer {

@@ -35,6 +35,7 @@ TEST(ResultDialogTest, OffersToCloseWhenAllWasShown) {
         client.tick();
         EXPECT_EQ(dialog->buttons().size(), 1);
     }
+    GameCanvas::end_Dialog();
     GameCanvas::start_Open_Box("Box", "", items(30), 0, false); // gone after a second, whatever was shown
     client.tick(52);
     EXPECT_FALSE(GameCanvas::currentDialog());
