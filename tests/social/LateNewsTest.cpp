@@ -95,6 +95,7 @@ TEST(LateNewsTest, AFormOfTheServerGivesBackWhatItCovered) {
         EXPECT_EQ(written(), "");
         MsgDialog::closeDialog();
         game.stage.step(5);
+        ASSERT_TRUE(game.stage.host.editor);
         game.stage.host.editor->type(" Trắng");
         game.stage.step(5);
         EXPECT_EQ(written(), "Sói Trắng");
