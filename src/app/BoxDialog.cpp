@@ -24,7 +24,9 @@ void BoxDialog::closeDialog() {
         GameCanvas::setSubDialog(nullptr);
 }
 
-BoxDialog::BoxDialog() : cmdClose(iCommand::wayOut(T().close, [] { closeDialog(); })) {}
+BoxDialog::BoxDialog() : cmdClose(iCommand::wayOut(T().close, [] { closeDialog(); })) {
+    GameCanvas::closeKeyBoard(); // it would cover the box, and write for what lies beneath
+}
 
 bool BoxDialog::isOpen() const { return GameCanvas::currentDialog() == this || GameCanvas::subDialog() == this; }
 

@@ -40,7 +40,10 @@ void Menu2::open(Kind kind, const std::string& name, Commands items) {
     // A choice in a menu of the settings shows it again, with its new state.
     const bool isAgain = std::exchange(isPerforming, false) && isModSettings && name == nameMenu;
     const int row = scroll.value, scrolled = scroll.cmtoX;
-    if (!GameCanvas::currentDialog()) GameCanvas::dropPendingInput(); // else it opens under that
+    if (!GameCanvas::currentDialog()) { // else it opens under that
+        GameCanvas::dropPendingInput();
+        GameCanvas::closeKeyBoard();
+    }
     isShowMenu = true;
     isOwn = GameCanvas::isHandAtWork();
     if (!isAgain) ++timesOpened;

@@ -19,7 +19,6 @@ PerTab<Ref<PetItem>> MsgDialog::pet;
 PerTab<int> MsgDialog::isInven_Equip;
 
 MsgDialog::MsgDialog() {
-    GameCanvas::closeKeyBoard();
     if (const Ref<Player>& player = GameScreen::player()) player->resetVx_vy();
 }
 

@@ -1,7 +1,6 @@
 #include "platform/ipKeyboard.h"
 
 #include "host/Log.h"
-#include "host/ScreenKeyboard.h"
 #include "platform/TField.h"
 #include "tabs/ClientSlot.h"
 
@@ -10,6 +9,8 @@
 namespace duskhold {
 
 namespace {
+
+using Status = ipKeyboard::Status;
 
 struct Typing {
     std::shared_ptr<host::ScreenKeyboard> keyboard;
@@ -24,50 +25,46 @@ void follow(const Typing& now) {
     if (field && now.keyboard->text() != field->getText()) field->setText(now.keyboard->text());
 }
 
-void report(const ipKeyboard::Completed& completed, std::optional<std::string> text) {
+void report(const ipKeyboard::Completed& completed, Status status, const std::string& text) {
     try {
-        if (completed) completed(std::move(text));
+        if (completed) completed(status, text);
     } catch (const std::exception& error) {
         host::logError(error.what());
     }
-}
-
-void finish(std::optional<std::string> text) {
-    Typing finished = std::exchange(typing(), {});
-    if (!finished.keyboard) return;
-    follow(finished);
-    finished.keyboard->hide();
-    if (Ref<TField> field = finished.field.lock()) {
-        field->setFocus(false);
-        if (finished.completed) field->setText("");
-    }
-    report(finished.completed, std::move(text));
 }
 
 } // namespace
 
 void ipKeyboard::Open(TField& field, Completed completed) {
     if (!ClientSlot::IsActive() || (typing().keyboard && typing().field == &field)) return;
-    finish({});
+    Cancel();
     auto keyboard = host::ScreenKeyboard::open(field.getText());
     field.setFocus(keyboard != nullptr);
     if (keyboard)
         typing() = {keyboard, &field, std::move(completed)};
     else
-        report(completed, {});
+        report(completed, Status::Cancelled, "");
 }
 
-void ipKeyboard::Cancel() { finish({}); }
+void ipKeyboard::Cancel() {
+    const Typing finished = std::exchange(typing(), {});
+    if (!finished.keyboard) return;
+    follow(finished);
+    finished.keyboard->hide();
+    const Status status = finished.keyboard->status(); // he may have ended it just before
+    if (Ref<TField> field = finished.field.lock()) {
+        field->setFocus(false);
+        if (finished.completed && status == Status::Done) field->setText("");
+    }
+    report(finished.completed, status, finished.keyboard->text());
+}
 
 void ipKeyboard::update() {
-    using Status = host::ScreenKeyboard::Status;
-    Typing& now = typing();
+    const Typing& now = typing();
     if (!now.keyboard) return;
-    if (!now.field.lock()) return finish({});
+    const Ref<TField> field = now.field.lock();
+    if (!field || !field->isFocus() || now.keyboard->status() != Status::Visible) return Cancel();
     follow(now);
-    Status status = now.keyboard->status();
-    if (status == Status::Done) finish(now.keyboard->text());
-    if (status == Status::Cancelled || status == Status::LostFocus) finish({});
 }
 
 } // namespace duskhold

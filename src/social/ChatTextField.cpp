@@ -74,9 +74,11 @@ void ChatTextField::onFront() {
 }
 
 void ChatTextField::openKeyIphone() {
-    ipKeyboard::Open(*tfChat, [this](std::optional<std::string> text) {
+    using Status = ipKeyboard::Status;
+    ipKeyboard::Open(*tfChat, [this](Status status, const std::string& text) {
+        if (status == Status::LostFocus && !text.empty()) return; // he goes on later
         close();
-        if (text) say(*text);
+        if (status == Status::Done) say(text);
     });
 }
 

@@ -146,10 +146,11 @@ void MsgChat::updateSelect() {
     list.cmx = list.cmtoX = list.cmxLim;
 }
 
-// While the keyboard is open the conversation may have been closed, or another one selected.
+// While the keyboard is open the conversation may have been closed.
 void MsgChat::openKeyIphone(const Ref<ChatDetail>& tab) {
-    ipKeyboard::Open(*tab->tfchat, [this, tab = Weak<ChatDetail>(tab.get())](std::optional<std::string> text) {
-        if (text) addStartChat(tab.lock(), *text);
+    using Status = ipKeyboard::Status;
+    ipKeyboard::Open(*tab->tfchat, [this, tab = Weak<ChatDetail>(tab.get())](Status status, const auto& text) {
+        if (status == Status::Done) addStartChat(tab.lock(), text);
     });
 }
 
@@ -188,7 +189,6 @@ void MsgChat::onFront() {
 
 // A field that nobody sees must not take the keys.
 void MsgChat::onClosed() {
-    if (!Main::isPC()) ipKeyboard::Cancel();
     if (Ref<ChatDetail> tab = curentfocus(); tab && tab->tfchat) tab->tfchat->setFocus(false);
 }
 

@@ -165,9 +165,9 @@ TEST_F(TFieldTest, TheFocusEndsWithTheField) {
 }
 
 TEST_F(TFieldTest, AComputerHasNoKeyboardOnItsScreen) {
-    std::vector<std::optional<std::string>> heard;
-    ipKeyboard::Open(first, [&](auto text) { heard.push_back(text); });
-    EXPECT_EQ(heard, (std::vector<std::optional<std::string>>{std::nullopt}));
+    std::vector<ipKeyboard::Status> heard;
+    ipKeyboard::Open(first, [&](auto status, auto&) { heard.push_back(status); });
+    EXPECT_EQ(heard, std::vector{ipKeyboard::Status::Cancelled});
     EXPECT_FALSE(first.isFocus());
 }
 
@@ -187,8 +187,8 @@ TEST_F(TFieldOnPhoneTest, ATapOpensTheKeyboardThatWritesForTheField) {
 TEST_F(TFieldOnPhoneTest, EachListenerHearsOnceHowItsTypingEnded) {
     std::vector<std::string> heard;
     auto listener = [&](std::string name) {
-        return [&heard, name](std::optional<std::string> text) {
-            heard.push_back(name + (text ? " " + *text : ""));
+        return [&heard, name](ipKeyboard::Status status, const std::string& text) {
+            heard.push_back(name + (status == ipKeyboard::Status::Done ? " " + text : ""));
             throw std::runtime_error("a fault of the listener");
         };
     };
