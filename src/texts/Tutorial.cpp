@@ -29,10 +29,10 @@ constexpr PlacedLine keys[] = {
     },
     {
         {0, 3},
-        "Bạn cũng có thể chọn một chỗ trên bản đồ để đi tới đó.",
-        "You can also press a spot on the map to walk there.",
-        "Kamu juga bisa menekan suatu tempat di peta untuk pergi ke sana.",
-        "También puedes pulsar un punto del mapa para ir hasta él.",
+        "Bạn cũng có thể nhấn vào một chỗ trên mặt đất để đi tới đó.",
+        "You can also press a spot on the ground to walk there.",
+        "Kamu juga bisa menekan suatu tempat di tanah untuk pergi ke sana.",
+        "También puedes pulsar un punto del suelo para ir hasta él.",
     },
     {
         {0, 4},
