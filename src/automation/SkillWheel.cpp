@@ -244,9 +244,7 @@ struct Box {
 constexpr int cell = 24, step = 28, columns = 5;
 constexpr int autoButton = SkillWheel::Count, gearButton = autoButton + 1, nothing = -1;
 
-struct Place {
-    int x, y;
-};
+using Place = SkillWheel::Place;
 
 Place corner() {
     constexpr int width = 160, height = 88, margin = 4;
@@ -287,6 +285,14 @@ struct Press {
 PerTab<std::optional<Press>> pressed;
 
 } // namespace
+
+SkillWheel::Place SkillWheel::placeOfStrike() {
+    EnsureLoaded();
+    const auto strikes = [](int id) { return IsUsableSkill(id) && isAttack(*MainListSkill::getSkillFormId(id)); };
+    const auto slot = std::ranges::find_if(Slots(), strikes);
+    const Box box = boxOf(slot == Slots().end() ? 0 : static_cast<int>(slot - Slots().begin()));
+    return {box.x + box.w / 2, box.y};
+}
 
 bool SkillWheel::UpdatePointer() {
     constexpr int tapDistance = 5;

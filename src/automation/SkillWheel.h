@@ -34,6 +34,11 @@ public:
     static void AutoCast(const Ref<Player>& player);
     // How far automatic attack looks for targets, map pixels.
     static int AutoTargetRange();
+    // The first slot with a skill that strikes: the middle of its upper edge, logical pixels.
+    struct Place {
+        int x, y;
+    };
+    static Place placeOfStrike();
     // Learned, and of use when it is cast.
     static bool IsUsableSkill(int id);
 

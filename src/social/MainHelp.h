@@ -75,7 +75,8 @@ public:
     // Bubbles and marks under and over the panels of the game screen.
     void paintHelpFrist(mGraphics& g);
     void paintHelpLast(mGraphics& g);
-    // The bubble of a page of the kind `typeTab`; the item is the selected one of a bag, or empty.
+    // The bubble of a page of the kind `typeTab`. The item is the selected one of a bag, or empty: one that is about
+    // another thing hides the bubble.
     void itemTabHelp(mGraphics& g, const Ref<MainItem>& item, TypeTab typeTab);
     // Whether the shown part can be about the thing. Most are about none in particular.
     bool isAbout(const Ref<MainItem>& item) const;

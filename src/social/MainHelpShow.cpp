@@ -7,6 +7,7 @@
 #include "app/GameCanvasScreens.h"
 #include "app/dialogs/HelpDialog.h"
 #include "app/iCommand.h"
+#include "automation/SkillWheel.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "game/MainRMS.h"
@@ -44,15 +45,16 @@ Place centred() {
     return {GameCanvas::hw() - w / 2, GameCanvas::h() - 2 * GameCanvas::hCommand, POS_NULL, w};
 }
 
-// Laid out for keys, the screen has neither a pad nor a main button.
+// Laid out for keys, the screen has no pad, and Return strikes.
 Place atPad() {
     if (Hud::isLevelPoint()) return {GameCanvas::hw() - 45, GameCanvas::hh() + 20, POS_TOP_NULL};
     return {Hud::xPointMove() - 45, Hud::yPointMove() - Hud::wArrowMove() - 5, POS_CENTER};
 }
-Place atMainButton() {
-    const int y = Hud::yPointKill() - 40;
-    if (Hud::isLevelPoint()) return {GameCanvas::hw() - hintWidth / 2, y, POS_NULL, hintWidth};
-    return {Hud::xPointKill() - hintWidth / 2, y, POS_CENTER, hintWidth};
+Place atStrike() {
+    if (Hud::isLevelPoint())
+        return {GameCanvas::hw() - hintWidth / 2, Hud::yPointKill() - 40, POS_NULL, hintWidth};
+    const auto [x, y] = SkillWheel::placeOfStrike();
+    return {x - hintWidth / 2, y - hand, POS_CENTER, hintWidth};
 }
 
 enum SideButton { MENU, CHAT, NEXT_PAGE, NEXT_TARGET }; // of Hud::mPosOther
@@ -172,7 +174,7 @@ struct Bubble {
 };
 constexpr Bubble bubbles[] = {
     {0, 2, atPad},
-    {1, 0, atMainButton},
+    {1, 0, atStrike},
     {1, 8, underMenu},
     {1, 9, underMenu, GAME},
 
@@ -369,7 +371,7 @@ bool MainHelp::isAbout(const Ref<MainItem>& item) const {
 }
 
 void MainHelp::itemTabHelp(mGraphics& g, const Ref<MainItem>& item, TypeTab typeTab) {
-    if (!isShort() && !isAbout(item)) return;
+    if (!isShort() && item && !isAbout(item)) return;
     GameCanvas::resetTrans(g);
     paintHint(g, on(typeTab));
 }

@@ -439,6 +439,38 @@ TEST_F(TutorialTest, MarksAPlaceThatNoControlOfAPhoneHides) {
     }
 }
 
+TEST_F(TutorialTest, PointsAtTheSkillThatStrikesOnAPhone) {
+    enter(1920, 1080, true);
+    takeQuest(); // his mother sends him to the monsters
+    ASSERT_TRUE(reaches(0, -1));
+    confirm();
+    help().LoadStep(Bytes{1, 0});
+    help().setNext();
+    const MainDialog& bubble = *GameCanvas::currentDialog();
+    const int x = bubble.xDia + bubble.wDia / 2, underHand = bubble.yDia + 24;
+    read(1, 2);
+    for (int taps = 0; help().setStep_Next(1, 2) && taps < 60; ++taps) {
+        game->click(x, underHand);
+        game->stage.step(50);
+    }
+    EXPECT_EQ(place(), "1.3");
+}
+
+// On a phone nothing is selected before he has tapped it.
+TEST_F(TutorialTest, PointsAtAThingBeforeItIsSelected) {
+    constexpr host::Pixel bubble{0xFF, 0xBE, 0x6C, 0xFF};
+    enter(1920, 1080, true);
+    GameCanvas::AllInfo()->selectTab = 0;
+    GameCanvas::AllInfo()->Show(GameCanvas::game());
+    for (int next : {4, 9}) {
+        help().Step = 2;
+        help().Next = next;
+        help().setNext();
+        game->stage.step(20);
+        EXPECT_GT(std::ranges::count(game->stage.picture()->pixels(), bubble), 1000);
+    }
+}
+
 TEST_F(TutorialTest, IsOfferedNoMoreOnceItIsOff) {
     constexpr int functions = 5;
     enter(1100, 680, true);
