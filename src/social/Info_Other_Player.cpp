@@ -93,17 +93,18 @@ void Info_Other_Player::updatePointer() {
 
 void Info_Other_Player::paintOwner(mGraphics& g) {
     MainObject& player = *showObject();
-    const int middle = xbegin + wScreen / 2, x = xbegin + 10;
+    constexpr int margin = 10;
+    const int middle = xbegin + wScreen / 2;
     int y = ybegin + GameCanvas::hCommand + 2;
     if (player.myClan) {
         player.paintIconClan(g, middle, y + 7, -2);
         y += hitem;
     }
+    // One line has room above his head and his wings.
     const mFont& font = mFont::tahoma_7_white;
-    font.drawString(g, T().level + std::to_string(player.Lv), x, y, mFont::LEFT);
-    font.drawString(g, "HP: " + std::to_string(player.hp) + "/" + std::to_string(player.maxHp), x, y + hitem,
-                    mFont::LEFT);
-    // He and his pet cover what reaches the middle below the first line.
+    font.drawString(g, T().level + std::to_string(player.Lv), xbegin + margin, y, mFont::LEFT);
+    font.drawString(g, "HP: " + std::to_string(player.hp) + "/" + std::to_string(player.maxHp),
+                    xbegin + wScreen - margin, y, mFont::RIGHT);
     if (showPet()) showPet()->paintShowPet(g, middle + 45, ybegin + 95, 0);
     player.paintShowPlayer(g, middle, ybegin + 90, 0);
     cmdPage->paint(g, cmdPage->xCmd, cmdPage->yCmd);

@@ -64,6 +64,23 @@ TEST_P(InfoScreensTest, ShowAnotherPlayerAndWhatCanBeDoneWithHim) {
     }
 }
 
+TEST_P(InfoScreensTest, HisWingsCoverNoneOfHisHitPoints) {
+    game.hear([](practice::Player& player) {
+        practice::Character& he = player.world.personOf("sơn")->character;
+        he.worn[practice::SLOT_WINGS] = practice::outfit(he.clazz, practice::WINGS, 2);
+    });
+    GlobalService::Re_Info_Other_Object("sơn", Info_Other_Player::VIEW);
+    ASSERT_TRUE(game.shows(GameCanvas::info_other_player));
+    MainObject& he = *Info_Other_Player::showObject();
+    he.hp = he.maxHp = 962930;
+    game.stage.step(100); // until his picture has come
+    shoot("other-player-strong", "vi");
+    const host::Rect hitPoints = game.stage.changes([&] { he.hp = he.maxHp = 111111; });
+    const host::Rect wings = game.stage.changes([&] { he.wing = -1; });
+    EXPECT_GT(wings.width, 0);
+    EXPECT_LE(hitPoints.y + hitPoints.height, wings.y);
+}
+
 // What somebody wears may be for sale.
 TEST_P(InfoScreensTest, NothingIsBoughtBeforeItsPriceWasNamed) {
     game.hear([](practice::Player& player) {
