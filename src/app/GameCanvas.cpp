@@ -288,7 +288,7 @@ void paintTopmost(mGraphics& g) {
         dialog->paint(g);
     else if (GameCanvas::menu2()->isShowMenu)
         GameCanvas::menu2()->paintMenu(g);
-    else if (ChatTextField::isShow())
+    else if (ChatTextField::isShow() && !GameCanvas::subDialog())
         ChatTextField::gI()->paint(g);
 }
 

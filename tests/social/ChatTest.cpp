@@ -1,3 +1,4 @@
+#include "app/FormDialog.h"
 #include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasMeasures.h"
 #include "app/GameCanvasScreens.h"
@@ -267,6 +268,16 @@ TEST_F(ChatPhoneTest, TheKeyboardOnTheScreenWritesWhatIsSaid) {
         EXPECT_EQ(tab->vecDetail.size(), lines + !isClosedMeanwhile);
         EXPECT_TRUE(tab->tfchat->isEmpty());
     }
+}
+
+TEST_F(ChatPhoneTest, ADialogHidesTheLine) {
+    ChatTextField::gI()->setChat();
+    type("xin", "chat-phone-begun");
+    GameCanvas::setSubDialog(
+        make<FormDialog>(std::vector<std::string>{"Mã"}, make<iCommand>("OK", [] {}), 3, 5, "Quà"));
+    client.tick(2);
+    ASSERT_TRUE(ChatTextField::isShow());
+    EXPECT_EQ(client.stage.changes([] { ChatTextField::gI()->tfChat->setText("xin chào"); }), host::Rect());
 }
 
 } // namespace
