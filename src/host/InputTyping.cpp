@@ -67,8 +67,9 @@ bool Input::takeKey(const Event& event) {
         wait();
         mustWait = true;
     }
+    const bool isTyped = event.isOnScreen && isForEditor(event);
     if (host.editor) host.editor->press(key, modifiers);
-    return true;
+    return !isTyped;
 }
 
 void Input::takeText(const Event& event) {

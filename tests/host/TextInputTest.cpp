@@ -273,6 +273,8 @@ TEST(ScreenKeyboardTest, ReportsHowTheTypingEnded) {
     EXPECT_EQ(second->status(), Status::Visible);
     EXPECT_TRUE(ScreenKeyboard::isVisible());
     phone.host.editor->type("c");
+    pressKey(SDLK_u);
+    EXPECT_FALSE(phone.host.input.wentDown(Key::U)) << "the letter belongs to the text";
     pressKey(SDLK_RETURN);
     EXPECT_EQ(second->status(), Status::Done);
     EXPECT_EQ(second->text(), "bc");
