@@ -93,7 +93,7 @@ private:
     bool fitsIntoFrame(const Event& event) const;
     // Whether the key edits the text, and nothing else.
     static bool isForEditor(const Event& event);
-    // False when the on-screen keyboard has used the key.
+    // False when it was pressed on the on-screen keyboard, and has ended or edited the text.
     bool takeKey(const Event& event);
     void takeText(const Event& event);
     void takeFinishedWord();
