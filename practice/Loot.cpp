@@ -56,6 +56,21 @@ Label labelOf(const Drop& drop) {
 
 } // namespace
 
+void lay(Place& place, Drop thing, const Person& finder, int monster) {
+    thing.id = place.world.numbers.take();
+    place.drops.push_back(thing);
+    const Label label = labelOf(thing);
+    place.tell(Cmd_Message::ITEM_DROP, [&](myWriter& out) {
+        out.writeByte(thing.category);
+        out.writeShort(monster);
+        out.writeShort(label.icon);
+        out.writeShort(thing.id);
+        out.writeUTF(label.name);
+        out.writeByte(label.colour);
+        out.writeShort(finder.id);
+    });
+}
+
 void leaveLoot(Place& place, const Monster& monster, const Person& killer) {
     constexpr int chances = 30, potions = 9, materials = 12, equipment = 14, minute = 60000;
     World& world = place.world;
@@ -73,18 +88,7 @@ void leaveLoot(Place& place, const Monster& monster, const Person& killer) {
     } else {
         return;
     }
-    fallen.id = world.numbers.take();
-    place.drops.push_back(fallen);
-    const Label label = labelOf(fallen);
-    place.tell(Cmd_Message::ITEM_DROP, [&](myWriter& out) {
-        out.writeByte(fallen.category);
-        out.writeShort(monster.id);
-        out.writeShort(label.icon);
-        out.writeShort(fallen.id);
-        out.writeUTF(label.name);
-        out.writeByte(label.colour);
-        out.writeShort(killer.id);
-    });
+    lay(place, fallen, killer, monster.id);
 }
 
 } // namespace duskhold::practice

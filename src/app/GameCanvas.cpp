@@ -22,6 +22,7 @@
 #include "game/PaintInfoGameScreen.h"
 #include "game/WorldMapScreen.h"
 #include "host/ScreenKeyboard.h"
+#include "items/Loot.h"
 #include "items/Orders.h"
 #include "items/TabRebuildItem.h"
 #include "items/TabScreenNew.h"
@@ -258,6 +259,7 @@ void GameCanvas::update() {
     useInput();
     currentScreen()->update();
     Orders::update();
+    Loot::update();
     ModManager::Update();
     TabRebuildItem::UpdateAutoContext();
 

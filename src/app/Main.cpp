@@ -11,6 +11,7 @@
 #include "automation/SkillWheel.h"
 #include "host/Files.h"
 #include "host/Screen.h"
+#include "items/Loot.h"
 #include "net/Session_ME.h"
 #include "platform/MyKeyMap.h"
 #include "platform/Rms.h"
@@ -140,9 +141,16 @@ void Main::routeKey(host::GuiEvent& event) {
 
 // --- the application as a whole ---
 
-// An open dialog stays: an answer that nobody gave could cost something.
-void Main::pause(bool) { closeKeyBoard(); }
+// An open dialog stays: an answer that nobody gave could cost something. The system may end a program that it has
+// paused, without a word.
+void Main::pause(bool) {
+    closeKeyBoard();
+    Loot::save();
+}
 
-void Main::quit() { Session_ME::close(); }
+void Main::quit() {
+    Session_ME::close();
+    Loot::save();
+}
 
 } // namespace duskhold

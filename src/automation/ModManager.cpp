@@ -1,13 +1,16 @@
 #include "automation/ModManager.h"
 
 #include "app/GameCanvasScreens.h"
+#include "app/GameCanvasServers.h"
 #include "automation/AutoZone2.h"
 #include "automation/BackgroundCombat.h"
+#include "automation/CharacterRecord.h"
 #include "game/GameScreen.h"
 #include "game/PaintInfoGameScreen.h"
 #include "host/CommandLine.h"
 #include "host/Screen.h"
 #include "items/Item.h"
+#include "items/Loot.h"
 #include "items/TabLottery.h"
 #include "net/Session_ME.h"
 #include "platform/Rms.h"
@@ -95,6 +98,32 @@ std::string ModManager::GetSpeedText() {
 std::string ModManager::GetSwitchTargetText() {
     int seconds = settings().switchTargetSec;
     return seconds ? " [" + std::to_string(seconds) + "s]" : Flag(false);
+}
+
+// --- whom it plays ---
+
+namespace {
+
+constexpr const char* characterName = "vkr_character";
+// As the record names him; empty before the first.
+PerTab<Bytes> lastCharacter;
+
+} // namespace
+
+void ModManager::onCharacterChosen(const MainObject& character) {
+    const std::string& server = GameCanvas::listServer().at(GameCanvas::IndexServer()).name;
+    const std::string name =
+        characterRecord("", server + ":" + character.name + ":" + std::to_string(character.ID));
+    Loot::load(name);
+
+    const Bytes chosen(name.begin(), name.end());
+    Bytes& last = lastCharacter();
+    if (last.empty()) last = Rms::loadRMS(characterName).value_or(chosen);
+    Rms::saveIfPossible(characterName, chosen);
+    if (std::exchange(last, chosen) == chosen) return;
+    Player::autoFire() = {};
+    stopAutoFeedPet("");
+    AutoZone2::SwitchOff();
 }
 
 // --- a tick ---

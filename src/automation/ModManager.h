@@ -45,6 +45,9 @@ public:
     // " [BẬT]" or " [TẮT]"
     static std::string Flag(bool isOn);
 
+    // This one plays now. What was begun for another character ends here, and nowhere else; the settings belong to
+    // the tab, and stay.
+    static void onCharacterChosen(const MainObject& character);
     // One tick, after that of the screen.
     static void Update();
     // Nobody has touched the game for a minute, and nothing new has opened: what stands open waits for nobody.

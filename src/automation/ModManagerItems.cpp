@@ -8,7 +8,7 @@
 #include "automation/Words.h"
 #include "game/GameScreen.h"
 #include "items/Buy_Sell_Screen.h"
-#include "items/Keepsakes.h"
+#include "items/Loot.h"
 #include "items/MainItem.h"
 #include "items/Orders.h"
 #include "items/TabRebuildItem.h"
@@ -224,7 +224,7 @@ bool ModManager::isInUse(const MainItem& item) {
 
 bool ModManager::isSellableItem(const MainItem& item) {
     return item.isPlainEquipment() && item.canSell == 1 && hasColor(settings().sellColors, item) &&
-           !isInUse(item) && !Keepsakes::contains(item);
+           !isInUse(item) && Loot::contains(item);
 }
 
 void ModManager::updateAutoSell() {

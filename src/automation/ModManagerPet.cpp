@@ -4,7 +4,7 @@
 #include "app/GameCanvasDialogs.h"
 #include "app/MsgDialog.h"
 #include "automation/Words.h"
-#include "items/Keepsakes.h"
+#include "items/Loot.h"
 #include "items/Orders.h"
 #include "items/PetItem.h"
 #include "net/GlobalService.h"
@@ -53,7 +53,7 @@ Ref<MainItem> findFood() {
         return wanted->isStill(now) && !now->isRefused() ? now : nullptr;
     }
     for (const auto& item : Item::VecInvetoryPlayer())
-        if (!item->isRefused() && ModManager::isTrashEquipment(*item) && !Keepsakes::contains(*item) &&
+        if (!item->isRefused() && ModManager::isTrashEquipment(*item) && Loot::contains(*item) &&
             ModManager::hasColor(ModManager::settings().feedColors, *item))
             return item;
     return nullptr;

@@ -4,7 +4,7 @@
 #include "app/GameCanvasMeasures.h"
 #include "game/GameScreen.h"
 #include "handlers/ItemRecords.h"
-#include "items/Keepsakes.h"
+#include "items/Loot.h"
 #include "items/MainItem.h"
 #include "items/MainQuest.h"
 #include "net/GlobalService.h"
@@ -110,7 +110,7 @@ void ReadMessenge::GetItemMap(myReader& in) {
     }
     if (kind == MainObject::CAT_QUEST_ITEM && picker->isMainChar())
         MainQuest::updateQuestGetItem(item->imageId, item->name);
-    if (kind == MainObject::CAT_ITEM && picker->isMainChar()) Keepsakes::pickUp(item);
+    if (kind == MainObject::CAT_ITEM && picker->isMainChar()) Loot::pickUp(*item);
     const bool isPrecious = kind == MainObject::CAT_ITEM && item->colorName > 0;
     if (showsNumbersOf(*picker))
         showOver(*picker, item->name, isPrecious ? -item->colorName : EffectNum::COLOR_PUT_ITEM);

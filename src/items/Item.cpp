@@ -1,6 +1,6 @@
 #include "items/Item.h"
 
-#include "items/Keepsakes.h"
+#include "items/Loot.h"
 #include "items/MainItem.h"
 #include "items/MainTemplateItem.h"
 #include "items/item_sell.h"
@@ -29,7 +29,7 @@ void Item::forgetPossessions() {
     for (Items* things : {&VecInvetoryPlayer(), &VecChestPlayer(), &VecPetContainer()})
         things->removeAllElements();
     VecEquipPlayer().clear();
-    Keepsakes::awaitBag();
+    Loot::awaitBag();
 }
 
 int Item::countInventory(int category, int id) {

@@ -112,7 +112,8 @@ void SelectCharScreen::doSelect() {
 }
 
 void SelectCharScreen::enterGame(MainObject& character) {
-    if (std::exchange(IDCHAR(), character.ID) != character.ID) Player::autoFire() = {};
+    IDCHAR() = character.ID;
+    ModManager::onCharacterChosen(character);
     Player::forgetHabits();
     GlobalService::select_char(0, character.ID);
     // The map waits for what belongs to this character.

@@ -12,6 +12,7 @@
 #include "game/PaintInfoGameScreen.h"
 #include "host/Clock.h"
 #include "host/Log.h"
+#include "items/Loot.h"
 #include "items/MainTemplateItem.h"
 #include "items/Orders.h"
 #include "items/item_sell.h"
@@ -201,6 +202,7 @@ bool GlobalService::buy_item(int typebuy, int idbuy, int soluong) {
 void GlobalService::Item_More_Info(int inVen_Wear, int id) { send(ITEM_MORE_INFO, Byte{inVen_Wear}, Byte{id}); }
 bool GlobalService::Use_Item(const Ref<MainItem>& item, int index) {
     const int slot = item->ItemCatagory == MainObject::CAT_PET ? MainTemplateItem::I_PET : index;
+    Loot::keep(*item);
     return send({.names = {{Named::BAG, item}, {Named::BODY, slot}}}, USE_ITEM, Byte{item->Id}, Byte{index});
 }
 bool GlobalService::Use_Potion(int id) {

@@ -12,6 +12,7 @@
 #include "items/TabScreenNew.h"
 #include "practice/Conversation.h"
 #include "practice/Fight.h"
+#include "practice/Loot.h"
 #include "practice/Npcs.h"
 #include "practice/OwnCharacter.h"
 #include "practice/Possessions.h"
@@ -114,11 +115,16 @@ void DaysOfPlay::killPaupers() {
     exchangePurses();
 }
 
+// They find more than they can carry.
 void DaysOfPlay::fillBags() {
     forEach([](practice::Player& player) {
-        practice::Character& character = *player.character;
-        while (character.bag.size() < character.bagSize)
-            practice::give(player, practice::outfit(character.clazz, practice::JACKET, 0));
+        const practice::Character& character = *player.character;
+        const practice::Person& person = *player.person;
+        const practice::Equipment piece = practice::outfit(character.clazz, practice::JACKET, 0);
+        const int64_t end = player.world.now() + 1000 * minute;
+        const practice::Drop jacket{0, practice::EQUIPMENT, 0, 1, piece, person.x, person.y, end};
+        for (int left = character.bagSize - character.bag.size(); left > 0; --left)
+            practice::lay(*person.place, jacket, person);
     });
 }
 

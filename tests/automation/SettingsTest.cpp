@@ -1,6 +1,9 @@
 #include "app/Client.h"
+#include "app/GameCanvasServers.h"
+#include "automation/AutoZone2.h"
 #include "automation/ModManager.h"
 #include "platform/Rms.h"
+#include "world/MainObject.h"
 
 #include <gtest/gtest.h>
 
@@ -138,6 +141,40 @@ TEST(ModManagerTest, KeepsTheSettingsOverARestart) {
     EXPECT_EQ(ModManager::settings().hpPercent, 30);
     EXPECT_FALSE(ModManager::settings().isAutoFeedPet);
     TabState::empty(0);
+}
+
+// Feeding and the way into the paid area cost what is his.
+TEST(ModManagerTest, WhatWasBegunForOneCharacterEndsWithTheNext) {
+    Client client;
+    auto choose = [](const std::string& name, int id) {
+        Ref<MainObject> character = make<MainObject>();
+        character->name = name;
+        character->ID = id;
+        ModManager::onCharacterChosen(*character);
+    };
+    auto begin = [&] {
+        choose("Minh", 1);
+        ModManager::startAutoFeedPet();
+        AutoZone2::Enabled() = true;
+        AutoZone2::Save();
+    };
+    begin();
+    choose("Minh", 1); // the line was cut
+    EXPECT_TRUE(ModManager::settings().isAutoFeedPet);
+    EXPECT_TRUE(AutoZone2::Enabled());
+    choose("Lan", 2);
+    EXPECT_FALSE(ModManager::settings().isAutoFeedPet);
+    EXPECT_FALSE(AutoZone2::Enabled());
+
+    for (bool isSame : {true, false}) { // after a restart
+        begin();
+        const auto servers = GameCanvas::listServer();
+        TabState::empty(0);
+        GameCanvas::listServer() = servers;
+        isSame ? choose("Minh", 1) : choose("Minh", 2);
+        AutoZone2::Load();
+        EXPECT_EQ(AutoZone2::Enabled(), isSame);
+    }
 }
 
 TEST(ModManagerTest, ARunWithoutAutomaticLoginChangesNoSetting) {

@@ -4,7 +4,6 @@
 #include "app/Menu2.h"
 #include "app/MsgDialog.h"
 #include "app/iCommand.h"
-#include "items/Keepsakes.h"
 #include "items/MainItem.h"
 #include "items/Orders.h"
 #include "items/TabRebuildItem.h"
@@ -38,7 +37,6 @@ protected:
     // Everything that the works take is there, and nothing is done yet.
     void restock() {
         const int gold = 1'000'000 + 1000 * ++restocked; // what he hears last
-        Keepsakes::awaitBag();
         set([=](practice::Player& player) {
             player.misbehaviour = {};
             player.workbench = {};

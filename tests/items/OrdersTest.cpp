@@ -4,7 +4,7 @@
 #include "app/iCommand.h"
 #include "automation/ModManager.h"
 #include "items/Buy_Sell_Screen.h"
-#include "items/Keepsakes.h"
+#include "items/Loot.h"
 #include "items/MainItem.h"
 #include "items/MainTabNew.h"
 #include "items/MainTemplateItem.h"
@@ -43,7 +43,6 @@ protected:
     void prepare(int wear, int pieces = 1) {
         const int64_t gold = 1000 * ++prepared; // the last that he hears
         hearTheRest(gold - 1);
-        Keepsakes::awaitBag(); // automatic play may give away what comes now
         client.hear([=](practice::Player& player) {
             player.misbehaviour = {};
             practice::Character& character = *player.character;
@@ -69,6 +68,7 @@ protected:
         };
         for (int i = 0; i < 50 && !hasHeard(); ++i) client.skip(5000);
         ASSERT_TRUE(hasHeard());
+        for (const Ref<MainItem>& item : Item::VecInvetoryPlayer()) Loot::add(item);
     }
     // Whatever the server is late with, and then so much gold.
     void hearTheRest(int64_t gold) {

@@ -4,6 +4,7 @@
 #include "app/GameCanvasScreens.h"
 #include "automation/ModManager.h"
 #include "items/AtWorkshop.h"
+#include "items/Loot.h"
 #include "net/Cmd_Message.h"
 
 namespace duskhold::test {
@@ -504,6 +505,7 @@ TEST_F(WorkshopTest, NoPetEatsWhatIsWorkedOn) {
     });
     open(UPGRADE);
     usePiece(sword, T().dapdo);
+    for (int id : {sword, hat}) Loot::add(piece(id));
     ModManager::settings().feedColors = 0b1111;
     ModManager::startAutoFeedPet();
     EXPECT_TRUE(until([] { return !piece(hat); }));

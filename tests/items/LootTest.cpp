@@ -1,10 +1,11 @@
-#include "items/Keepsakes.h"
+#include "items/Loot.h"
 
 #include "automation/ModManager.h"
 #include "items/Buy_Sell_Screen.h"
 #include "items/MainItem.h"
 #include "login/Playing.h"
 #include "net/Cmd_Message.h"
+#include "platform/Rms.h"
 #include "practice/OwnCharacter.h"
 #include "practice/Possessions.h"
 #include "practice/Stalls.h"
@@ -16,15 +17,15 @@ namespace duskhold::test {
 namespace {
 
 // Somebody whose pet eats every plain thing, or whose plain things are sold when the bag is full.
-class KeepsakesTest : public testing::Test {
+class LootTest : public testing::Test {
 protected:
     static constexpr int white = 0, blue = 1, violet = 3;
 
-    KeepsakesTest() {
+    LootTest() {
         server.with([](practice::World& world) { world.isClockStopped = true; });
         carry(0, white);
     }
-    ~KeepsakesTest() override { ModManager::settings().isAutoSell = ModManager::settings().isAutoFeedPet = false; }
+    ~LootTest() override { ModManager::settings().isAutoSell = ModManager::settings().isAutoFeedPet = false; }
 
     static practice::Equipment jacket(practice::Player& player, int colour) {
         practice::Equipment piece = practice::outfit(player.character->clazz, practice::JACKET, 0);
@@ -50,6 +51,9 @@ protected:
         });
         client.skip(1000);
     }
+    static void pickUpAll() {
+        for (const Ref<MainItem>& item : Item::VecInvetoryPlayer()) Loot::add(item);
+    }
     int pieces() {
         int count = 0;
         client.hear([&](practice::Player& player) { count = int(player.character->bag.equipment.size()); });
@@ -63,7 +67,7 @@ protected:
     Playing client{server, 480, 320};
 };
 
-TEST_F(KeepsakesTest, WhatHeHasBoughtStaysUntilHePutsItOn) {
+TEST_F(LootTest, WhatHeHasBoughtStaysUntilHePutsItOn) {
     const auto ware = std::ranges::find_if(practice::wares(), [](const practice::Ware& one) {
         return one.seller == practice::TAILOR && one.piece.wear == practice::JACKET && one.piece.colour <= blue;
     });
@@ -74,10 +78,11 @@ TEST_F(KeepsakesTest, WhatHeHasBoughtStaysUntilHePutsItOn) {
     EXPECT_EQ(pieces(), 1);
 }
 
-TEST_F(KeepsakesTest, WhatHeHasTakenOffStaysUntilHePutsItOn) {
-    for (bool isFed : {true, false}) {
-        SCOPED_TRACE(isFed);
-        carry(1, violet);
+TEST_F(LootTest, WhatHeHasTakenOffStaysUntilHePutsItOn) {
+    for (auto [isFed, found] : {std::pair{true, violet}, {false, violet}, {true, blue}, {false, blue}}) {
+        SCOPED_TRACE(std::to_string(isFed) + " " + std::to_string(found));
+        carry(1, found);
+        pickUpAll();
         Player::maxInven() = Item::VecInvetoryPlayer().size();
         ModManager::settings().isAutoSell = !isFed;
         if (isFed) ModManager::startAutoFeedPet();
@@ -91,7 +96,7 @@ TEST_F(KeepsakesTest, WhatHeHasTakenOffStaysUntilHePutsItOn) {
 }
 
 // The server may tell of the bag before it tells who has picked the thing up, or afterwards.
-TEST_F(KeepsakesTest, LootGoes) {
+TEST_F(LootTest, LootGoes) {
     constexpr int drop = 900;
     for (bool isBagFirst : {true, false}) {
         SCOPED_TRACE(isBagFirst);
@@ -120,9 +125,9 @@ TEST_F(KeepsakesTest, LootGoes) {
 }
 
 // He has changed his mind.
-TEST_F(KeepsakesTest, WhatHeHasOfferedInATradeStays) {
-    Keepsakes::awaitBag();
+TEST_F(LootTest, WhatHeHasOfferedInATradeStays) {
     carry(2, white);
+    pickUpAll();
     const Ref<MainItem> offered = Item::getItemInventory(MainObject::CAT_ITEM, 1);
     ASSERT_TRUE(offered);
     Ref<Buy_Sell_Screen> trade = make<Buy_Sell_Screen>("Lan");
@@ -135,10 +140,10 @@ TEST_F(KeepsakesTest, WhatHeHasOfferedInATradeStays) {
 }
 
 // The line is cut over night, and the stall is gone.
-TEST_F(KeepsakesTest, GoodsOfAStallOutliveIt) {
+TEST_F(LootTest, GoodsOfAStallOutliveIt) {
     constexpr int goods = 3;
-    Keepsakes::awaitBag();
     carry(goods, white);
+    pickUpAll();
     client.hear([](practice::Player& player) {
         practice::Person::Stall stall{"Hàng tốt", {}};
         for (const practice::Equipment& piece : player.character->bag.equipment)
@@ -157,6 +162,113 @@ TEST_F(KeepsakesTest, GoodsOfAStallOutliveIt) {
     ASSERT_FALSE(GameScreen::player()->isSelling());
     pass(10);
     EXPECT_EQ(pieces(), goods);
+}
+
+// --- from one login to the next ---
+
+class LootRecordTest : public testing::Test {
+protected:
+    ~LootRecordTest() override { TabState::empty(0); }
+
+    static Ref<MainItem> piece(int id, const std::string& name, int level = 1) {
+        Ref<MainItem> item = make<MainItem>();
+        item->ItemCatagory = MainObject::CAT_ITEM;
+        item->Id = id;
+        item->itemName = name;
+        item->LvItem = level;
+        item->mInfo = {{7, 100 * level}};
+        return item;
+    }
+    static void see(const Item::Items& bag) {
+        Item::VecInvetoryPlayer() = bag;
+        Loot::followBag(true);
+    }
+    // He has two jackets that look alike, one of them his own, and has found a hat, too.
+    static void hunt() {
+        Loot::load("Minh");
+        see({});
+        see({piece(0, "áo"), piece(1, "áo"), piece(2, "mũ")});
+        for (int id : {1, 2}) Loot::add(Item::getItemInventory(MainObject::CAT_ITEM, id));
+    }
+    static void comeBack() {
+        Item::forgetPossessions();
+        Loot::load("Minh");
+    }
+    static void restart() {
+        Loot::save();
+        TabState::empty(0);
+        Loot::load("Minh");
+    }
+    static void playAnother() {
+        Item::forgetPossessions();
+        Loot::load("Lan");
+        see({piece(1, "áo"), piece(2, "mũ")});
+        EXPECT_EQ(loot(), "");
+        comeBack();
+    }
+    static std::string loot() {
+        std::string names;
+        for (const Ref<MainItem>& item : Item::VecInvetoryPlayer())
+            if (Loot::contains(*item)) names += item->itemName + std::to_string(item->Id) + " ";
+        return names;
+    }
+
+    Stage stage;
+    TabScope tab{0};
+};
+
+TEST_F(LootRecordTest, IsRecognisedHoweverHeComesBack) {
+    const struct {
+        Item::Items bag;
+        const char* loot;
+    } cases[] = {
+        {{piece(0, "áo"), piece(1, "áo"), piece(2, "mũ")}, "áo1 mũ2 "},
+        {{piece(0, "áo"), piece(1, "áo"), piece(2, "mũ", 2), piece(3, "mũ")}, "áo1 mũ3 "},
+        {{piece(4, "mũ"), piece(5, "áo"), piece(6, "áo"), piece(7, "áo")}, "mũ4 áo6 "}, // numbered anew
+        {{piece(4, "mũ"), piece(5, "áo")}, "mũ4 "}, // one of those that look alike has gone
+        {{piece(4, "mũ"), piece(5, "giày")}, ""},   // he has been shopping elsewhere
+        {{}, ""},
+    };
+    for (auto way : {comeBack, restart, playAnother})
+        for (const auto& one : cases) {
+            hunt();
+            way();
+            see(one.bag);
+            EXPECT_EQ(loot(), one.loot);
+            TabState::empty(0);
+        }
+}
+
+// The first bag is lost on its way. What he finds then is loot, too, and so is the rest once he hears of it.
+TEST_F(LootRecordTest, OutlivesALoginWithoutABag) {
+    hunt();
+    comeBack();
+    const Ref<MainItem> found = piece(3, "giày");
+    Item::VecInvetoryPlayer() = {found};
+    Loot::followBag(false);
+    Loot::pickUp(*make<MainObject>());
+    EXPECT_EQ(loot(), "giày3 ");
+    see({piece(0, "áo"), piece(1, "áo"), piece(2, "mũ"), piece(3, "giày")});
+    EXPECT_EQ(loot(), "áo1 mũ2 giày3 ");
+}
+
+TEST_F(LootRecordTest, NothingIsLootWithoutAWholeRecord) {
+    hunt();
+    Loot::save();
+    const std::string name = "vkr_loot_Minh";
+    const Bytes whole = Rms::loadRMS(name).value();
+    for (std::size_t at = 0; at <= whole.size(); ++at) {
+        Bytes damaged(whole.begin(), whole.begin() + at);
+        for (bool isCut : {true, false}) {
+            if (!isCut) damaged = whole;
+            if (!isCut && at < whole.size()) damaged[at] ^= 1;
+            Rms::saveRMS(name, damaged);
+            TabState::empty(0);
+            Loot::load("Minh");
+            see({piece(0, "áo"), piece(1, "áo"), piece(2, "mũ")});
+            EXPECT_EQ(loot(), at == whole.size() ? "áo1 mũ2 " : "") << at;
+        }
+    }
 }
 
 } // namespace

@@ -1,0 +1,213 @@
+#include "items/Loot.h"
+
+#include "host/Sha256.h"
+#include "items/MainItem.h"
+#include "platform/Rms.h"
+#include "platform/mSystem.h"
+#include "platform/myReader.h"
+#include "platform/myWriter.h"
+#include "world/MainObject.h"
+
+#include <algorithm>
+#include <optional>
+#include <utility>
+
+namespace duskhold {
+
+namespace {
+
+constexpr int atOnce = 3000; // milliseconds
+
+// Of a thing from the ground the server tells twice, in either order: that it is taken, and that it lies in the
+// bag. This is one half of the news, which waits for the other.
+struct Half {
+    int image;
+    int64_t heard;                // milliseconds since 1970
+    Ref<MainItem> item = nullptr; // where the bag has told of it
+};
+
+struct Known {
+    std::string record;      // of the character; empty before the first
+    Item::Items bag, loot;   // his equipment as he last heard of it, and what of it is loot
+    bool isBagKnown = false; // since the login
+    std::vector<Half> taken;
+    std::vector<Half> arrived; // the last one first
+    int64_t changed = 0;       // since when the record is out of date, milliseconds since 1970; 0 while it isn't
+};
+PerTab<Known> known;
+
+int64_t now() { return mSystem::currentTimeMillis(); }
+
+void noteChange() {
+    if (!known().changed) known().changed = now();
+}
+
+bool isAmong(const Item::Items& things, const MainItem& item) {
+    return item.isStill(Item::getItemVec(item.ItemCatagory, item.Id, things));
+}
+
+std::optional<Half> takeHalf(std::vector<Half>& halves, int image, int64_t since) {
+    auto found =
+        std::ranges::find_if(halves, [=](const Half& half) { return half.image == image && half.heard >= since; });
+    if (found == halves.end()) return {};
+    Half half = std::move(*found);
+    halves.erase(found);
+    return half;
+}
+
+void forgetOld(std::vector<Half>& halves) {
+    std::erase_if(halves, [](const Half& half) { return half.heard < now() - atOnce; });
+}
+
+// Finds in the bag what lay there before, and with it the loot. Gives what is new.
+Item::Items recognise(const Item::Items& before, bool mayBeRenumbered) {
+    Known& my = known();
+    const Item::Items loot = std::exchange(my.loot, {});
+    Item::Items strangers;
+    for (const Ref<MainItem>& item : my.bag) {
+        if (!isAmong(before, *item))
+            strangers.addElement(item);
+        else if (isAmong(loot, *item))
+            my.loot.addElement(item);
+    }
+    if (!mayBeRenumbered) return strangers;
+
+    Item::Items missing = before, unknown = strangers, lootAgain;
+    missing.removeIf([&](const Ref<MainItem>& item) { return isAmong(my.bag, *item); });
+    // Of those that look alike the player's own come first: it is the loot that may have gone.
+    missing.sortBy([&](const Ref<MainItem>& item) { return isAmong(loot, *item); });
+    for (const Ref<MainItem>& old : missing)
+        for (const Ref<MainItem>& item : unknown) {
+            if (!old->looksLike(item)) continue;
+            if (isAmong(loot, *old)) lootAgain.addElement(item);
+            unknown.removeElement(item);
+            break;
+        }
+    // Else the player has been at his bag elsewhere, and has got some that only look like the old ones.
+    const bool isRenumbered = 2 * (strangers.size() - unknown.size()) > missing.size();
+    if (!isRenumbered) return strangers;
+    for (const Ref<MainItem>& item : lootAgain) my.loot.addElement(item);
+    return unknown;
+}
+
+} // namespace
+
+bool Loot::contains(const MainItem& item) { return isAmong(known().loot, item); }
+
+void Loot::add(const Ref<MainItem>& item) {
+    known().loot.addElement(item);
+    noteChange();
+}
+
+void Loot::keep(const Item& wanted) {
+    Item::Items& loot = known().loot;
+    loot.removeElement(Item::getItemVec(wanted.ItemCatagory, wanted.Id, loot));
+    noteChange();
+}
+
+// --- what the server says ---
+
+void Loot::followBag(bool isWhole) {
+    Known& my = known();
+    const bool isFirst = isWhole && !my.isBagKnown;
+    my.isBagKnown |= isWhole;
+    Item::Items bag = Item::VecInvetoryPlayer();
+    bag.removeIf([](const Ref<MainItem>& item) { return item->ItemCatagory != MainObject::CAT_ITEM; });
+    if (!my.isBagKnown) // what lay there before the login may come up yet
+        for (const Ref<MainItem>& old : my.bag)
+            if (!Item::getItemVec(old->ItemCatagory, old->Id, bag)) bag.addElement(old);
+    const Item::Items before = std::exchange(my.bag, bag);
+    forgetOld(my.arrived);
+    for (const Ref<MainItem>& item : recognise(before, isFirst)) {
+        // The whole bag also shows what the server had forgotten to tell.
+        if (takeHalf(my.taken, item->imageId, isWhole ? 0 : now() - atOnce))
+            add(item);
+        else if (!isFirst)
+            my.arrived.insert(my.arrived.begin(), {item->imageId, now(), item});
+    }
+    if (isWhole) forgetOld(my.taken);
+    noteChange();
+}
+
+void Loot::pickUp(const MainObject& drop) {
+    constexpr std::size_t most = 100;
+    std::vector<Half>& taken = known().taken;
+    if (auto arrived = takeHalf(known().arrived, drop.imageId, now() - atOnce)) return add(arrived->item);
+    if (taken.size() >= most) taken.erase(taken.begin());
+    taken.push_back({drop.imageId, now()});
+}
+
+void Loot::awaitBag() {
+    known().isBagKnown = false;
+    known().arrived.clear();
+}
+
+// --- what the device remembers ---
+
+namespace {
+
+constexpr int recordFormat = 1;
+
+// What MainItem::looksLike compares.
+void write(myWriter& out, const MainItem& item) {
+    out.writeShort(item.Id);
+    out.writeUTF(item.itemName);
+    for (int value : {item.imageId, item.colorNameItem, item.LvItem, static_cast<int>(item.mInfo.size())})
+        out.writeInt(value);
+    for (const MainInfoItem& option : item.mInfo)
+        for (int value : {option.id, option.value, option.maxDam}) out.writeInt(value);
+}
+
+Ref<MainItem> read(myReader& in) {
+    constexpr int optionSize = 12;
+    Ref<MainItem> item = make<MainItem>();
+    item->ItemCatagory = MainObject::CAT_ITEM;
+    item->Id = in.readShort();
+    item->itemName = in.readUTF();
+    for (int* value : {&item->imageId, &item->colorNameItem, &item->LvItem}) *value = in.readInt();
+    item->mInfo.resize(in.checkedCount(in.readInt(), optionSize));
+    for (MainInfoItem& option : item->mInfo)
+        for (int* value : {&option.id, &option.value, &option.maxDam}) *value = in.readInt();
+    return item;
+}
+
+} // namespace
+
+void Loot::load(const std::string& character) {
+    save();
+    const std::string name = "vkr_loot_" + character;
+    if (known().record == name) return;
+    known() = {};
+    known().record = name;
+    const auto record = Rms::loadRMS(name);
+    constexpr int checksumSize = 32;
+    if (!record || record->size() <= checksumSize) return;
+    myReader in(*record);
+    const ByteView checksum = in.readBytes(checksumSize), content = in.readRest();
+    if (!std::ranges::equal(checksum, host::sha256(content)) || content.front() != recordFormat) return;
+    for (myReader things(content.subspan(1)); things.available() > 0;) {
+        const bool isLoot = things.readBoolean();
+        known().bag.addElement(read(things));
+        if (isLoot) known().loot.addElement(known().bag.lastElement());
+    }
+}
+
+void Loot::update() {
+    constexpr int soon = 20'000; // milliseconds
+    if (known().changed && now() - known().changed >= soon) save();
+}
+
+void Loot::save() {
+    if (!std::exchange(known().changed, 0) || known().record.empty()) return;
+    myWriter content, record;
+    content.writeByte(recordFormat);
+    for (const Ref<MainItem>& item : known().bag) {
+        content.writeBoolean(contains(*item));
+        write(content, *item);
+    }
+    record.write(host::sha256(content.getData()));
+    record.write(content.getData());
+    Rms::saveIfPossible(known().record, record.getData());
+}
+
+} // namespace duskhold

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "items/Item.h"
+
+#include <string>
+
+namespace duskhold {
+
+class MainObject;
+
+// The equipment of the bag that automatic play may give away: what the character has been seen to take from the
+// ground. All else is the player's, however it came there. The device remembers it for each character.
+class Loot {
+public:
+    static bool contains(const MainItem& item);
+    static void add(const Ref<MainItem>& item);
+    // The player wants it: he wears it, or offers it to others. Its number is enough.
+    static void keep(const Item& wanted);
+
+    // --- what the server says ---
+    // The equipment of the bag has changed, or come as a whole.
+    static void followBag(bool isWhole);
+    // The character has taken equipment from the ground. The bag may tell of it before or afterwards.
+    static void pickUp(const MainObject& drop);
+    // Another login: in the next bag things may have other numbers.
+    static void awaitBag();
+
+    // --- what the device remembers ---
+    // Somebody begins to play, maybe the same as before.
+    static void load(const std::string& character);
+    // In every tick: what has changed is written down soon.
+    static void update();
+    static void save();
+};
+
+} // namespace duskhold
