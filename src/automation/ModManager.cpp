@@ -126,6 +126,11 @@ void ModManager::onCharacterChosen(const MainObject& character) {
     AutoZone2::SwitchOff();
 }
 
+void ModManager::hearNotice(const std::string& text) {
+    handlePetNotice(text);
+    handleBagNotice(text);
+}
+
 // --- a tick ---
 
 void ModManager::Update() {

@@ -48,6 +48,9 @@ template <class Test> Ref<MainItem> findInBag(int category, Test test) {
 }
 
 bool isBagFull() { return Item::VecInvetoryPlayer().size() >= Player::maxInven(); }
+// The server had no room for something, though there seems to be some: it hasn't told him of all that lies there.
+// No request brings the bag again, but a sale makes room, and is answered with what is left.
+PerTab<bool> isFullerThanSeen;
 
 // A full bag takes only what lies in it already, equipment excepted.
 bool hasRoomFor(const MainObject& thing) {
@@ -227,11 +230,16 @@ bool ModManager::isSellableItem(const MainItem& item) {
            !isInUse(item) && Loot::contains(item);
 }
 
+void ModManager::handleBagNotice(const std::string& text) {
+    if (settings().isAutoSell && containsWord(text, {"hành trang đã đầy"})) isFullerThanSeen() = !isBagFull();
+}
+
 void ModManager::updateAutoSell() {
     constexpr int pause = 2000; // milliseconds
-    if (!settings().isAutoSell || !isBagFull() || Orders::isBagUnsettled() || now() - lastSellTime() <= pause)
-        return;
+    const bool isFull = isBagFull() || isFullerThanSeen();
+    if (!settings().isAutoSell || !isFull || Orders::isBagUnsettled() || now() - lastSellTime() <= pause) return;
     lastSellTime() = now();
+    isFullerThanSeen() = false;
     Ref<MainItem> item = findInBag(MainObject::CAT_ITEM,
                                    [](const MainItem& item) { return isSellableItem(item) && !item.isRefused(); });
     if (item) GlobalService::delete_Item(item, sale);

@@ -481,6 +481,18 @@ TEST(AutoItemsTest, SellsWhatMayGoWhenTheBagIsFull) {
     EXPECT_THAT(play.sent(), ElementsAre(sell(1), sell(6)));
 }
 
+// It has told him of less than there is.
+TEST(AutoItemsTest, SellsWhenTheServerSaysThatTheBagIsFull) {
+    AutoPlay play;
+    for (int id : {1, 2}) AutoPlay::carry(equipment, id, "a");
+    ModManager::settings().isAutoSell = true;
+    EXPECT_THAT(play.sentWithin(3), IsEmpty());
+    GameCanvas::addInfoChar("Hành trang đã đầy.");
+    EXPECT_THAT(play.sentWithin(3), ElementsAre(sell(1)));
+    Item::VecInvetoryPlayer().removeElementAt(0);
+    EXPECT_THAT(play.sentWithin(3), IsEmpty());
+}
+
 // The bag of a trader is full of what he offers for more than the shop pays.
 TEST(AutoItemsTest, LeavesWhatLiesOnTheStallToTheBuyers) {
     AutoPlay play;
