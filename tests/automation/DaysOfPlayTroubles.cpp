@@ -37,6 +37,10 @@ const std::vector<DaysOfPlay::Trouble> DaysOfPlay::troubles = {
     {"all die without gems", [](DaysOfPlay& play) { play.killPaupers(); }},
     {"the server hangs up at once", [](DaysOfPlay& play) { play.misbehave({.closesAtOnce = true}, minute); }},
     {"the bags are full", [](DaysOfPlay& play) { play.fillBags(); }},
+    {"the bags change unnoticed",
+     [](DaysOfPlay& play) {
+         play.forEach([](practice::Player& player) { player.misbehaviour.loses = Code::CHAR_INVENTORY; });
+     }},
     {"the server is full", [](DaysOfPlay& play) { play.misbehave({.isFull = true}, minute); }},
     {"the server says nothing to newcomers", [](DaysOfPlay& play) { play.misbehave({.isSilent = true}, minute); }},
     {"the server falls silent",
