@@ -150,8 +150,9 @@ constexpr int recordFormat = 1;
 
 // What MainItem::looksLike compares.
 void write(myWriter& out, const MainItem& item) {
+    constexpr std::size_t longestName = 1000; // bytes; beyond it nothing is recognised
     out.writeShort(item.Id);
-    out.writeUTF(item.itemName);
+    out.writeUTF(std::string_view(item.itemName).substr(0, longestName));
     for (int value : {item.imageId, item.colorNameItem, item.LvItem, static_cast<int>(item.mInfo.size())})
         out.writeInt(value);
     for (const MainInfoItem& option : item.mInfo)
