@@ -182,6 +182,7 @@ void Player::update() {
 
 void Player::updatePlayer() {
     askForHealth();
+    watchFight();
     walkToTarget();
     updateDeath();
     if (!updateWay()) return;

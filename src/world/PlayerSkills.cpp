@@ -67,6 +67,29 @@ bool Player::meetEscorted(const MainObject& obj) {
 
 void Player::talk() { GameScreen::cmdGiaotiep()->perform(); }
 
+void Player::watchFight() {
+    const Ref<MainObject> target = foe.lock();
+    if (target && target == GameScreen::ObjFocus().lock() && judge(*target) == Attack::Yes)
+        foughtAt = mSystem::currentTimeMillis();
+}
+
+bool Player::isStillFighting() const {
+    constexpr int64_t moment = 1200; // milliseconds
+    return mSystem::currentTimeMillis() - foughtAt < moment;
+}
+
+bool Player::meansBlow() {
+    const bool isBlow = isStillFighting();
+    if (isBlow) foughtAt = mSystem::currentTimeMillis();
+    return isBlow;
+}
+
+bool Player::meansBlow(const MainObject& obj) {
+    constexpr int reach = 40; // map pixels
+    const Ref<MainObject> fallen = foe.lock();
+    return fallen && getDistance(obj.x, obj.y, fallen->x, fallen->y) < reach && meansBlow();
+}
+
 void Player::pickUp(MainObject& item) {
     if (item.isSend) return;
     GlobalService::Get_Item_Map(item.ID, item.typeObject);
@@ -77,7 +100,7 @@ void Player::setPointFocus() {
     const Ref<MainObject> target = GameScreen::ObjFocus().lock();
     if (!target || isCapCha()) return;
     if (target->isNPC()) {
-        talk();
+        if (!meansBlow(*target)) talk();
     } else if (isThing(*target)) {
         pickUp(*target);
     } else if (target->typeObject == CAT_MONSTER) {
@@ -89,6 +112,7 @@ void Player::setPointFocus() {
 
 void Player::meetPlayer(MainObject& other) {
     if (setFirePlayer(other)) return attackPlayer();
+    if (meansBlow(other)) return;
     if (other.isSelling()) return GameScreen::cmdplayerStore()->perform();
     if (!isPeaceful()) return;
     // A button over the other player offers to talk to him.
@@ -128,9 +152,10 @@ void Player::setActionHotKey(int index) {
         if (index >= 0 && index < answers) GlobalService::Mon_Capchar(index);
         return;
     }
-    if (target && meetEscorted(*target)) return;
+    const bool isBlow = meansBlow();
+    if (target && (isBlow ? isSpared(*target) : meetEscorted(*target))) return;
 
-    const bool canTalk = index == mainSlot && target && target->isNPC();
+    const bool canTalk = index == mainSlot && target && target->isNPC() && !isBlow;
     const HotKey key = hotKey(index);
     if (key.type == HotKey::POTION) {
         const Ref<MainItem> potion = Item::getItemInventory(CAT_POTION, key.id);
@@ -166,7 +191,7 @@ void Player::buffSelf(int id, int index) {
 
 void Player::useSkill(int id, int index, const Ref<MainObject>& target) {
     if (Action == AC_FIRE) return;
-    const bool isMainOnPlayer = index == mainSlot && target->typeObject == CAT_PLAYER;
+    const bool isMainOnPlayer = index == mainSlot && target->typeObject == CAT_PLAYER && !isStillFighting();
     if (Action == AC_DIE) {
         if (isMainOnPlayer && isPeaceful()) talk();
         return;
@@ -296,6 +321,7 @@ void Player::strike(int id, const Ref<MainObject>& target) {
     if (caster != Caster::Itself) takeInHand(*target);
     if (isClanWork(*target)) return GlobalService::fire_monster({target}, 0);
     if (!setFirePlayer(*target)) return;
+    foe = target;
     cast(id, *target);
     const bool isReady = caster == Caster::Slot && autoFire().state() == AutoFire::READY;
     if (isReady && target->typeObject == CAT_MONSTER) autoFire().hunt();

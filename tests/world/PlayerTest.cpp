@@ -1,6 +1,8 @@
 #include "world/Player.h"
 
 #include "app/Client.h"
+#include "app/GameCanvasScreens.h"
+#include "app/Menu2.h"
 #include "app/MsgDialog.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
@@ -189,6 +191,37 @@ TEST_F(PlayerTest, SkillsCoolDownAndCostMana) {
         EXPECT_FALSE(own->setDelaySkill(nonsense, -1));
         own->setAddDelaySkill(7, nonsense);
         own->UseWheelSkill(nonsense, false);
+    }
+}
+
+// The key that strikes also talks, and who hammers it doesn't see at once that he has won.
+TEST_F(PlayerTest, AfterAFightItsKeysTalkToNobody) {
+    constexpr int mainSlot = 2, blow = 500; // milliseconds between two
+    learn(1, Skill::ACTIVE, 0, blow);
+    const Ref<MainObject> rival = person(2), neighbour = person(3, 20);
+    auto press = [&] {
+        Player::mhotkey().at(Player::levelTab()).at(mainSlot).setHotKey(1, HotKey::SKILL, 0);
+        own->mp = 100;
+        own->resetAction();
+        own->setActionHotKey(mainSlot);
+        return std::exchange(GameCanvas::menu2()->isShowMenu, false);
+    };
+    auto go = [&](int milliseconds) {
+        for (int i = 0; i < 10; ++i) wait(milliseconds / 10), own->update();
+    };
+    for (const Ref<MainObject>& next : {rival, neighbour}) {
+        GameScreen::ObjFocus() = rival;
+        rival->typePk = 0;
+        EXPECT_FALSE(press());
+        go(2000); // somewhat slowly
+        rival->typePk = -1;
+        GameScreen::ObjFocus() = next;
+        for (int i = 0; i < 6; ++i) {
+            go(blow);
+            EXPECT_FALSE(press()) << next->ID << ", press " << i;
+        }
+        go(1500);
+        EXPECT_TRUE(press()) << "he has paused";
     }
 }
 
