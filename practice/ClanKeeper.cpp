@@ -139,6 +139,7 @@ void choose(Player& player, int, int entry) {
 void chooseEmblem(Player& player, int icon, int) {
     Clan* clan = ledBy(player);
     if (!clan || !isNear(player, CLAN_KEEPER)) return refuse(player, "Chỉ thủ lĩnh mới được chọn biểu tượng.");
+    if (clan->icon == icon) return refuse(player, "Bang đang dùng biểu tượng này rồi.");
     for (const Emblems& emblems : EMBLEMS)
         if (icon >= emblems.first && icon < emblems.first + emblems.count && pay(player, 0, emblems.price)) {
             setIcon(player.world, *clan, icon);

@@ -129,6 +129,10 @@ template <class HandOver> void sell(Player& player, int64_t price, HandOver hand
 void buyPotion(Player& player, int id, int amount) {
     const PotionKind* potion = potionKind(id);
     if (!potion || !isNear(player, potion->seller) || !isServed(player, potion->seller)) return;
+    const Character& character = *player.character;
+    const bool hasOne = character.bag.potions.contains(id) || character.chest.potions.contains(id);
+    if (potion->effect == PotionKind::MOUNT && (hasOne || amount > 1))
+        return notify(player, Notice::ForPlayer, "Mỗi loại ngựa chỉ cần một con.");
     if (!potion->isPaidInGems)
         return sell(player, int64_t(potion->price) * amount, [&] { return give(player, POTIONS, id, amount); });
     const int price = potion->price * amount;
@@ -151,7 +155,9 @@ void buyMaterial(Player& player, int id, int amount) {
 
 void buyHair(Player& player, int id, int) {
     auto hair = std::ranges::find_if(HAIRS, [=](const auto& one) { return one.id == id; });
-    if (hair == std::end(HAIRS) || !isNear(player, TAILOR) || !pay(player, hair->price)) return;
+    if (hair == std::end(HAIRS) || !isNear(player, TAILOR)) return;
+    if (player.character->hair == id) return notify(player, Notice::ForPlayer, "Bạn đang để kiểu tóc này rồi.");
+    if (!pay(player, hair->price)) return;
     player.character->hair = id;
     tellSheet(player);
     tellOthers(player);

@@ -34,9 +34,10 @@ std::vector<std::string> typed() {
 }
 
 // How a question about a trade ends.
-std::string atPrice(int64_t price, const std::string& currency) {
-    return ". " + T().voigia + MainItem::getDotNumber(price) + " " + currency + "?";
+std::string forPrice(int64_t price, const std::string& currency) {
+    return T().voigia + MainItem::getDotNumber(price) + " " + currency + "?";
 }
+std::string atPrice(int64_t price, const std::string& currency) { return ". " + forPrice(price, currency); }
 
 // A pile goes as a whole.
 std::string pileOf(const MainItem& item) {
@@ -91,7 +92,9 @@ void TabShopNew::askToBuy(const Thing& item) {
     std::string price = atPrice(item->priceItem, item->currency());
     switch (item->ItemCatagory) {
     case MainObject::CAT_ITEM: return ask(T().hoiBuy + "1 " + item->itemName + price, T().buy, buyIt);
-    case MainObject::CAT_ICON_CLAN: return ask(T().hoichoniconclan, T().select, buyIt);
+    case MainObject::CAT_ICON_CLAN:
+        price = item->priceItem > 0 ? " " + forPrice(item->priceItem, item->currency()) : "";
+        return ask(T().hoichoniconclan + price, T().select, buyIt);
     case MainObject::CAT_ITEM_TOC:
         if (GameScreen::player() && GameScreen::player()->hair == item->imageId)
             return GameCanvas::start_Ok_Dialog(T().dangdungtocnay);

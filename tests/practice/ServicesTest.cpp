@@ -1,5 +1,7 @@
 #include "practice/Services.h"
 #include "Folders.h"
+#include "items/PageKinds.h"
+#include "practice/Clans.h"
 #include "practice/Npcs.h"
 #include "practice/Visitor.h"
 
@@ -70,6 +72,29 @@ TEST_F(ServicesTest, AnEntryWithoutAnAnswerSaysSo) {
             EXPECT_GT(player.messages, before) << npc;
         });
     }
+}
+
+TEST_F(ServicesTest, NobodySellsWhatTheCustomerHas) {
+    constexpr int horse = 62, hair = 4, emblem = 502;
+    visitor.with([&](Player& player) {
+        foundClan(player, "Bình Minh", "MINH");
+        Character& character = *player.character;
+        for (const auto& [shop, thing] : {std::pair{ShopKind::SHOP_POTION, horse},
+                                          {ShopKind::SHOP_HAIR, hair},
+                                          {ShopKind::SHOP_ICONCLAN_VIP, emblem}}) {
+            auto buy = [&, shop = shop, thing = thing] {
+                character.gold = character.gems = 1000;
+                myWriter out;
+                out.writeByte(static_cast<int>(shop));
+                out.writeShort(thing);
+                out.writeShort(1);
+                player.receive({Cmd_Message::BUY_ITEM, out.takeData()});
+                return character.gold < 1000 || character.gems < 1000;
+            };
+            EXPECT_TRUE(buy()) << thing;
+            EXPECT_FALSE(buy()) << thing;
+        }
+    });
 }
 
 } // namespace
