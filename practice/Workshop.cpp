@@ -22,12 +22,13 @@ constexpr ShopKind wings = ShopKind::NONE;
 constexpr struct {
     const char* name;
     ShopKind page;
-} WORKS[] = {{"Cường hóa", ShopKind::REBUILD},
-             {"Chuyển hóa", ShopKind::REPLACE},
+    bool isOnPiece = false; // that the customer has
+} WORKS[] = {{"Cường hóa", ShopKind::REBUILD, true},
+             {"Chuyển hóa", ShopKind::REPLACE, true},
              {"Hợp nguyên liệu", ShopKind::TAB_HOP_NGUYEN_LIEU},
-             {"Khảm ngọc", ShopKind::SHOP_KHAM_NGOC},
+             {"Khảm ngọc", ShopKind::SHOP_KHAM_NGOC, true},
              {"Hợp ngọc", ShopKind::SHOP_GHEP_NGOC},
-             {"Đục lỗ", ShopKind::SHOP_DUC_LO},
+             {"Đục lỗ", ShopKind::SHOP_DUC_LO, true},
              {"May áo quần", ShopKind::SHOP_ANY_NGUYEN_LIEU},
              {"Tạo cánh", wings},
              {"Tạo huy chương", ShopKind::SHOP_HOP_AN},
@@ -36,6 +37,13 @@ constexpr struct {
 // Five of the one give one of the other.
 constexpr int joinedAtOnce = 5;
 constexpr struct { int from, to, price; } JOININGS[] = {{0, 2, 50}, {1, 3, 100}, {2, 3, 150}, {8, 9, 200}};
+
+// He has never had a piece worked on.
+bool isNewCustomer(const Character& character) {
+    auto isWorkedOn = [](const Equipment& piece) { return piece.tier > 0 || piece.sockets() > 0; };
+    return std::ranges::none_of(character.bag.equipment, isWorkedOn) &&
+           std::ranges::none_of(character.worn, [&](const auto& piece) { return piece && isWorkedOn(*piece); });
+}
 
 } // namespace
 
@@ -50,7 +58,10 @@ void offerWork(Player& player, int smith, int menu) {
 void openWorkbench(Player& player, int entry) {
     if (entry < 0 || entry >= static_cast<int>(std::size(WORKS))) return;
     player.workbench = {.busyUntil = player.workbench.busyUntil};
-    const auto& [name, page] = WORKS[entry];
+    const auto& [name, page, isOnPiece] = WORKS[entry];
+    if (isOnPiece && isNewCustomer(*player.character))
+        notify(player, Notice::ForPlayer,
+               "Thợ chỉ nhận đồ trong hành trang. Đồ đang mặc thì thay món khác vào đã.");
     if (page == wings) return openWings(player);
     if (page == ShopKind::SHOP_HOP_AN) return openMedals(player, name);
     player.send(Code::NPC_INFO, [&](myWriter& out) { writePage(out, name, page, 0); });

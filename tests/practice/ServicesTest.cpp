@@ -4,6 +4,7 @@
 #include "practice/Clans.h"
 #include "practice/Npcs.h"
 #include "practice/Visitor.h"
+#include "practice/Workshop.h"
 
 #include <gmock/gmock.h>
 
@@ -95,6 +96,21 @@ TEST_F(ServicesTest, NobodySellsWhatTheCustomerHas) {
             EXPECT_FALSE(buy()) << thing;
         }
     });
+}
+
+TEST_F(ServicesTest, TheSmithTellsNewcomersWhereTheirClothesAre) {
+    auto hearsOfIt = [&] {
+        bool isTold = false;
+        visitor.with([&](Player& player) {
+            const int before = player.messages;
+            openWorkbench(player, 0);
+            isTold = player.messages == before + 2;
+        });
+        return isTold;
+    };
+    EXPECT_TRUE(hearsOfIt());
+    visitor.with([](Player& player) { player.character->worn[SLOT_WEAPON]->tier = 1; });
+    EXPECT_FALSE(hearsOfIt()) << "he knows";
 }
 
 } // namespace
