@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cstdlib>
 #include <set>
 #include <stdexcept>
 
@@ -81,6 +82,14 @@ int Map::tileAt(int column, int row) const {
 }
 
 bool Map::isWall(int tile) const { return tile >= terrainOf(tileSet).wall; }
+
+bool Map::crossesName(int x, int y) const {
+    constexpr int beside = 60, above = 24, below = 14; // an NPC's own stands a little higher
+    return std::ranges::any_of(npcs, [=](const Npc& npc) {
+        const int down = y - npc.row * tile;
+        return std::abs(x - npc.column * tile) < beside && down > -above && down < below;
+    });
+}
 
 Bytes Map::tiles() const {
     myWriter out;

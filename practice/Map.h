@@ -110,6 +110,8 @@ struct Map {
     int rows() const;
     int tileAt(int column, int row) const;
     bool isWall(int tile) const;
+    // Whether the name of somebody who stands there lies across that of an NPC. Map pixels.
+    bool crossesName(int x, int y) const;
     // In the form in which clients get them: its size, its tile set and the tile of each cell, row by row; what
     // stands on it.
     Bytes tiles() const;

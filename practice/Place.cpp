@@ -17,7 +17,7 @@ namespace duskhold::practice {
 
 using Code = Cmd_Message;
 
-bool Stroll::advance(World& world, const Ground& ground, int& x, int& y) {
+bool Stroll::advance(World& world, const Ground& ground, int& x, int& y, const MayRest& mayRest) {
     constexpr int shortestRest = 5, longestRest = 40; // steps of the world
     if (rest > 0) {
         --rest;
@@ -26,7 +26,7 @@ bool Stroll::advance(World& world, const Ground& ground, int& x, int& y) {
     if (x == toX && y == toY) {
         rest = world.random(shortestRest, longestRest);
         const int newX = homeX + world.random(-reach, reach), newY = homeY + world.random(-reach, reach);
-        if (ground.isWayFree(x, y, newX, newY)) {
+        if (ground.isWayFree(x, y, newX, newY) && (!mayRest || mayRest(newX, newY))) {
             toX = newX;
             toY = newY;
         }
@@ -237,9 +237,10 @@ void Place::leadMonsters() {
 void Place::moveNeighbours() {
     constexpr int saysSomething = 300, findsGoods = 600; // one chance in so many in each step
     myWriter moves;
+    auto mayRest = [this](int x, int y) { return !map.crossesName(x, y); };
     for (Neighbour& neighbour : neighbours) {
         Person& person = neighbour.person;
-        if (!neighbour.entry.stall && neighbour.stroll.advance(world, ground, person.x, person.y))
+        if (!neighbour.entry.stall && neighbour.stroll.advance(world, ground, person.x, person.y, mayRest))
             writePosition(moves, person);
         if (neighbour.entry.stall && !person.stall && world.random(1, findsGoods) == 1)
             stockStall(person, neighbour.entry.stall);

@@ -8,6 +8,7 @@
 #include "practice/Monsters.h"
 
 #include <deque>
+#include <functional>
 #include <list>
 
 namespace duskhold::practice {
@@ -68,8 +69,9 @@ struct Person {
 class Stroll {
 public:
     Stroll(int x, int y, int reach, int speed) : homeX(x), homeY(y), toX(x), toY(y), reach(reach), speed(speed) {}
-    // Moves on for one step of the world. False while he rests.
-    bool advance(World& world, const Ground& ground, int& x, int& y);
+    // Moves on for one step of the world, to places where he may rest. False while he does.
+    using MayRest = std::function<bool(int x, int y)>;
+    bool advance(World& world, const Ground& ground, int& x, int& y, const MayRest& mayRest = {});
 
 private:
     int homeX, homeY, toX, toY;

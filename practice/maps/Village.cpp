@@ -138,12 +138,12 @@ Map village() {
     map.pedlars = {
         {PEDLAR, "Lái buôn", "Hàng từ phương xa", scenery::CART, 1, 2, 17, 20, "Đường xa lắm mới đến được đây!"}};
     map.neighbours = {
-        {"mai", 2, 0, 4, 3, 23, 15, {"Hoa hồng nở đẹp quá!", "Ai đi đồng cỏ không?", "Trời hôm nay dễ chịu ghê."}},
+        {"mai", 2, 0, 4, 3, 22, 17, {"Hoa hồng nở đẹp quá!", "Ai đi đồng cỏ không?", "Trời hôm nay dễ chịu ghê."}},
         {"hùng", 0, 1, 14, 5, 15, 17, {"Kiếm của tôi vừa mài xong.", "Lợn rừng ngoài kia dữ lắm."}},
         {"lan", 3, 1, 11, 6, 20, 19, {"Ai lập đội không?", "Mua thuốc ở bà Lisa nhé."}},
         {"tuấn", 1, 0, 6, 1, 10, 14, {"Chào cả làng!", "Tôi đi câu cá đây."}},
         {"cúc", 2, 1, 13, 2, 28, 13, {"Vải mới đẹp thật.", "Đắt quá, đắt quá..."}, 0, "Hàng đẹp giá tốt"},
-        {"bình", 0, 0, 3, 0, 24, 20, {"Ếch kêu suốt đêm.", "Có ai thấy con mèo không?"}},
+        {"bình", 0, 0, 3, 0, 26, 21, {"Ếch kêu suốt đêm.", "Có ai thấy con mèo không?"}},
         {"thảo", 3, 0, 5, 3, 12, 21, {"Gà ơi, lại đây!", "Táo chín rồi."}},
         {"sơn",
          1,

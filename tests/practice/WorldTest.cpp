@@ -2,6 +2,7 @@
 #include "practice/Visitor.h"
 
 #include <gmock/gmock.h>
+#include <map>
 
 using namespace duskhold;
 using practice::MONSTER;
@@ -39,6 +40,24 @@ TEST_F(WorldTest, ANewGuestTakesNobodysAccount) {
         for (int guest = 0; guest < 50; ++guest) isKept(guest);
         for (int i = 0; i < 5; ++i) world.newcomer();
         for (int guest = 0; guest < 50; ++guest) EXPECT_TRUE(isKept(guest)) << guest;
+    });
+}
+
+TEST_F(WorldTest, WhoWalksAboutRestsWhereNobodysNameIsCrossed) {
+    Visitor visitor(server, 0, "an");
+    server.with([](practice::World& world) {
+        world.isClockStopped = true;
+        const practice::Place& village = world.place(practice::VILLAGE, 0);
+        std::map<std::string, std::pair<int, int>> before;
+        constexpr int steps = 3000;
+        for (int step = 0; step < steps; ++step) {
+            for (const practice::Person* one : village.people) {
+                const std::pair place = {one->x, one->y};
+                const bool rests = !one->player && std::exchange(before[one->character.name], place) == place;
+                ASSERT_FALSE(rests && village.map.crossesName(one->x, one->y)) << one->character.name;
+            }
+            world.advance(practice::World::step);
+        }
     });
 }
 
