@@ -133,7 +133,7 @@ Map village() {
         {PIRATE, "Cướp biển", "Đường buôn", 7, 31, 22, "Hàng hóa thì phải có người chở, có người cướp!"},
         {CONTEST_MASTER, "Chủ lôi đài", "Thi đấu", 5, 23, 20, "Ai mạnh nhất làng? Lên đài mới biết!"},
         {WAYSTONE, "Cột dịch chuyển", "Đi", 12, 24, 12, "", false},
-        {TEACHER, "Cô giáo Anna", "Hỏi bài", 4, 21, 22, "Không biết thì hỏi, đừng ngại."},
+        {TEACHER, "Cô giáo Anna", "Hỏi bài", 13, 21, 22, "Không biết thì hỏi, đừng ngại."},
     };
     map.pedlars = {
         {PEDLAR, "Lái buôn", "Hàng từ phương xa", scenery::CART, 1, 2, 17, 20, "Đường xa lắm mới đến được đây!"}};

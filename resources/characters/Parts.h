@@ -44,7 +44,7 @@ struct Person {
 void drawPerson(Pen& pen, const Person& person, View view, Moment moment, bool breathing = false);
 
 // The people of the village, who don't walk: four frames each, at a steady pace. Some are signs or stones.
-inline constexpr int VILLAGERS = 13, VILLAGER_FRAMES = 4, VILLAGER_WIDTH = 72, VILLAGER_HEIGHT = 62;
+inline constexpr int VILLAGERS = 14, VILLAGER_FRAMES = 4, VILLAGER_WIDTH = 72, VILLAGER_HEIGHT = 62;
 void drawVillager(Pen& pen, int id, int frame);
 // The large picture beside what they say.
 inline constexpr int PORTRAIT_WIDTH = 84, PORTRAIT_HEIGHT = 84;

@@ -94,12 +94,16 @@ void pole(Pen& pen, double x, double top, const std::function<void()>& end) {
     });
 }
 
+void noticeBoard(Pen& pen, int frame);
+void wayStone(Pen& pen, int frame);
+
 // What each person is, and what stands behind and before them. `frame` 3 is the one in which they do something.
 struct Villager {
     Person person;
     void (*behind)(Pen&, int frame);
     void (*before)(Pen&, int frame);
     double beard = 0;
+    void (*thing)(Pen&, int frame) = nullptr; // that is there in place of a person
 };
 
 void nothing(Pen&, int) {}
@@ -243,8 +247,25 @@ const Villager PEOPLE[] = {
              pen.ellipse(0, -13, 5, 5).fill(Paint::round({-1.6, -15}, 7, {white, skyLight, violet}));
          });
      }},
+    {{}, nothing, nothing, 0, noticeBoard},
+    {{}, nothing, nothing, 0, wayStone},
+    // The teacher, who turns the pages of a book.
+    {{17, 1, 10, 10},
+     nothing,
+     [](Pen& pen, int frame) {
+         solid(pen, [&] {
+             pen.polygon({{-9, -14}, {0, -12.4}, {9, -14}, {9, -4.6}, {0, -3}, {-9, -4.6}}).fill(redDark);
+             pen.polygon({{-8, -15}, {0, -13.4}, {8, -15}, {8, -6}, {0, -4.4}, {-8, -6}}).fill(parchmentLight);
+         });
+         pen.line({{0, -13.4}, {0, -4.4}}).stroke(parchmentEdge, 0.8);
+         for (int line = 0; line < 3; line++)
+             for (int side : {-1, 1})
+                 pen.line({{side * 1.8, -11 + line * 2.3}, {side * 6.4, -11.9 + line * 2.3}})
+                     .stroke(woodLight, 0.7);
+         if (frame == 3)
+             pen.polygon({{0, -13.4}, {3, -18}, {5, -9}, {0, -4.4}}).fill(white).stroke(parchmentEdge, 0.6);
+     }},
 };
-constexpr int PERSONS = sizeof PEOPLE / sizeof PEOPLE[0];
 
 void noticeBoard(Pen& pen, int frame) {
     solid(pen, [&] {
@@ -295,11 +316,8 @@ void wayStone(Pen& pen, int frame) {
 } // namespace
 
 void drawVillager(Pen& pen, int id, int frame) {
-    if (id >= PERSONS) {
-        (id == PERSONS ? noticeBoard : wayStone)(pen, frame);
-        return;
-    }
     const Villager& villager = PEOPLE[id];
+    if (villager.thing) return villager.thing(pen, frame);
     groundShadow(pen, 0, 0, 12, 3.4);
     villager.behind(pen, frame);
     Person person = villager.person;
@@ -313,14 +331,11 @@ void drawVillager(Pen& pen, int id, int frame) {
 }
 
 void drawPortrait(Pen& pen, int id) {
-    const double scale = id < PERSONS ? 2.5 : 1.6;
-    pen.moved(PORTRAIT_WIDTH / 2.0, id < PERSONS ? 110 : PORTRAIT_HEIGHT - 2, [&] {
+    const Villager& villager = PEOPLE[id];
+    const double scale = villager.thing ? 1.6 : 2.5;
+    pen.moved(PORTRAIT_WIDTH / 2.0, villager.thing ? PORTRAIT_HEIGHT - 2 : 110, [&] {
         pen.scaled(0, 0, scale, scale, [&] {
-            if (id >= PERSONS) {
-                drawVillager(pen, id, 0);
-                return;
-            }
-            const Villager& villager = PEOPLE[id];
+            if (villager.thing) return villager.thing(pen, 0);
             villager.behind(pen, 0);
             drawPerson(pen, villager.person, FRONT, STANDING);
             if (villager.beard > 0) beard(pen, id == 0 ? Colour(0xe8e4ee) : Colour(0x5c4434), villager.beard);
