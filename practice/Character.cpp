@@ -51,8 +51,10 @@ Equipment* Goods::find(int id) {
 }
 
 namespace {
-enum Base { STRENGTH, AGILITY, HEALTH, SPIRIT };
-constexpr int CASTERS = 2; // the first class that fights with its spirit
+constexpr int hundredthsOfAPercent = 10'000;
+// What the skills of each class do besides cutting and striking. Both kinds are equally strong.
+constexpr int ELEMENTS[CLASSES] = {FIRE_DAMAGE, POISON_DAMAGE, ICE_DAMAGE, LIGHTNING_DAMAGE};
+
 int tiers(const Character& character) {
     int sum = 0;
     for (const auto& piece : character.worn)
@@ -69,24 +71,76 @@ int Character::fromEquipment(int option) const {
     return sum;
 }
 
-int Character::maxHp() const { return 80 + 20 * level + 12 * base[HEALTH] + fromEquipment(HEALTH_BONUS); }
-int Character::maxMp() const {
-    return 50 + 10 * level + (clazz < CASTERS ? 10 : 11) * base[SPIRIT] + fromEquipment(MANA_BONUS);
+const std::vector<Gain>& gains() {
+    enum { SWORDSMAN, ASSASSIN, WIZARD, GUNNER };
+    constexpr int everyClass = Gain::EVERY_CLASS;
+    constexpr bool share = true;
+    using enum Character::Attribute;
+    static const std::vector<Gain> all = {
+        {STRENGTH, everyClass, CRITICAL, 2},
+        {STRENGTH, everyClass, Gain::ALL_DAMAGE, 20, share},
+        {STRENGTH, SWORDSMAN, DAMAGE, 4},
+        {STRENGTH, SWORDSMAN, FIRE_DAMAGE, 4},
+        {STRENGTH, ASSASSIN, DAMAGE, 4},
+        {STRENGTH, ASSASSIN, POISON_DAMAGE, 4},
+        {AGILITY, everyClass, DODGE, 2},
+        {AGILITY, everyClass, DEFENCE, 10, share},
+        {AGILITY, SWORDSMAN, DEFENCE, 20},
+        {AGILITY, ASSASSIN, DEFENCE, 22},
+        {AGILITY, WIZARD, DEFENCE, 20},
+        {AGILITY, GUNNER, DEFENCE, 22},
+        {HEALTH, everyClass, REFLECTION, 2},
+        {HEALTH, SWORDSMAN, HEALTH_BONUS, 320},
+        {HEALTH, ASSASSIN, HEALTH_BONUS, 300},
+        {HEALTH, WIZARD, HEALTH_BONUS, 310},
+        {HEALTH, WIZARD, MANA_BONUS, 1},
+        {HEALTH, GUNNER, HEALTH_BONUS, 300},
+        {SPIRIT, everyClass, PIERCING, 2},
+        {SPIRIT, SWORDSMAN, MANA_BONUS, 10},
+        {SPIRIT, ASSASSIN, MANA_BONUS, 10},
+        {SPIRIT, WIZARD, MANA_BONUS, 11},
+        {SPIRIT, WIZARD, DAMAGE, 4},
+        {SPIRIT, WIZARD, ICE_DAMAGE, 4},
+        {SPIRIT, WIZARD, DAMAGE, 18, share},
+        {SPIRIT, WIZARD, ICE_DAMAGE, 18, share},
+        {SPIRIT, GUNNER, MANA_BONUS, 11},
+        {SPIRIT, GUNNER, DAMAGE, 4},
+        {SPIRIT, GUNNER, LIGHTNING_DAMAGE, 4},
+        {SPIRIT, GUNNER, DAMAGE, 18, share},
+        {SPIRIT, GUNNER, LIGHTNING_DAMAGE, 18, share},
+    };
+    return all;
 }
-int Character::attack() const {
-    constexpr int hundredthsOfAPercent = 10'000;
-    const bool isCaster = clazz >= CASTERS;
-    const int plain =
-        4 * level - 10 + 4 * base[isCaster ? SPIRIT : STRENGTH] + 2 * tiers(*this) + fromEquipment(DAMAGE);
-    return plain + plain * (20 * base[STRENGTH] + (isCaster ? 18 * base[SPIRIT] : 0)) / hundredthsOfAPercent;
+
+// With what the attributes and all that is worn add to it.
+int Character::number(int option, int plain) const {
+    int whole = plain + fromEquipment(option), share = 0;
+    for (const Gain& gain : gains()) {
+        if (gain.clazz != Gain::EVERY_CLASS && gain.clazz != clazz) continue;
+        const bool isDamage = option <= POISON_DAMAGE && gain.option == Gain::ALL_DAMAGE;
+        if (gain.option == option || isDamage) (gain.isShare ? share : whole) += gain.value * base[gain.attribute];
+    }
+    return whole + static_cast<int>(int64_t(whole) * share / hundredthsOfAPercent);
 }
-int Character::guard() const { return level + base[AGILITY] / 2 + tiers(*this) + fromEquipment(DEFENCE); }
-int Character::criticals() const { return 200 + 2 * base[STRENGTH] + fromEquipment(CRITICAL); }
-int Character::dodges() const { return 100 + 5 * base[AGILITY] + fromEquipment(DODGE); }
+
+int Character::maxHp() const { return number(HEALTH_BONUS, 2000 + 500 * level); }
+int Character::maxMp() const { return number(MANA_BONUS, 50 + 10 * level); }
+int Character::damage(int kind) const {
+    const int ofWeapons = kind == DAMAGE ? 0 : fromEquipment(DAMAGE);
+    return number(kind, 4 * level - 10 + 2 * tiers(*this) + ofWeapons);
+}
+int Character::attack() const { return damage(DAMAGE); }
+int Character::guard() const { return number(DEFENCE, 40 * (level + tiers(*this))); }
+int Character::criticals() const { return number(CRITICAL, 200); }
+int Character::piercings() const { return number(PIERCING, 0); }
+int Character::dodges() const { return number(DODGE, 100); }
+int Character::reflections() const { return number(REFLECTION, 0); }
 
 std::vector<Option> Character::numbers() const {
-    return {{DAMAGE, attack()},    {DEFENCE, guard()},      {HEALTH_BONUS, maxHp()},
-            {MANA_BONUS, maxMp()}, {CRITICAL, criticals()}, {DODGE, dodges()}};
+    const int element = ELEMENTS[clazz];
+    return {{DAMAGE, attack()},      {element, damage(element)}, {DEFENCE, guard()},
+            {HEALTH_BONUS, maxHp()}, {MANA_BONUS, maxMp()},      {CRITICAL, criticals()},
+            {PIERCING, piercings()}, {DODGE, dodges()},          {REFLECTION, reflections()}};
 }
 
 int64_t Character::experienceNeeded() const { return int64_t(8 + 12 * level) * (5 + 2 * level); }
@@ -109,7 +163,7 @@ void equipNewcomer(Character& character) {
     character.skills[0] = 1;
     character.bag.potions = {{smallHealth, 20}, {smallMana, 20}};
     character.bag.equipment = {
-        {.name = "Giày vải", .wear = BOOTS, .icon = 69, .options = {{DEFENCE, 2}}, .canTrade = false}};
+        {.name = "Giày vải", .wear = BOOTS, .icon = 69, .options = {{DEFENCE, 80}}, .canTrade = false}};
     character.keptPets = {{.id = 100, .name = "Cú mèo", .kind = 0}, {.id = 101, .name = "Dơi con", .kind = 1}};
     character.gold = 500;
     character.gems = 20;

@@ -119,6 +119,8 @@ struct Thing {
 
 // A character as the server remembers it.
 struct Character {
+    enum Attribute { STRENGTH, AGILITY, HEALTH, SPIRIT };
+
     int id = 0;
     std::string name;
     int clazz = 0; // 0 to 3
@@ -127,10 +129,9 @@ struct Character {
     int level = 1;
     int64_t experience = 0; // since the last level
     int hp = 0, mp = 0;
-    int health = 1000; // points without which he can strike no monster
-    // Strength, agility, health and spirit.
-    std::array<int, 4> base = {5, 5, 5, 5};
-    int basePoints = 0, skillPoints = 0; // yet to be spent
+    int health = 1000;                      // points without which he can strike no monster
+    std::array<int, 4> base = {5, 5, 5, 5}; // by `Attribute`
+    int basePoints = 0, skillPoints = 0;    // yet to be spent
     static constexpr int SKILLS = 21;
     std::array<int, SKILLS> skills = {}; // learned levels
 
@@ -176,9 +177,12 @@ struct Character {
     int maxMp() const;
     int attack() const;
     int guard() const;
-    // How many of ten thousand blows hit twice as hard, and how many of those of others miss.
+    // How many of ten thousand blows hit twice as hard, and how many go through all defence; how many of those of
+    // others miss, and how many come back.
     int criticals() const;
+    int piercings() const;
     int dodges() const;
+    int reflections() const;
     // The sum of an option over all that is worn.
     int fromEquipment(int option) const;
     // The same as players see them: by the options of the catalogue.
@@ -189,7 +193,22 @@ struct Character {
     void rest(); // back to full health
     // The picture's part of each kind of equipment, by `Wear`; -1 for none.
     std::array<int, 12> parts() const;
+
+private:
+    int number(int option, int plain) const;
+    int damage(int kind) const;
 };
+
+// What each point of an attribute adds to an option, or by how many hundredths of a per cent it raises the whole.
+// Clients promise the same before somebody spends his points.
+struct Gain {
+    static constexpr int EVERY_CLASS = -1, ALL_DAMAGE = -1;
+
+    Character::Attribute attribute;
+    int clazz, option, value;
+    bool isShare = false;
+};
+const std::vector<Gain>& gains();
 
 // What everybody begins with: clothes, a weapon, a first skill and some potions.
 void equipNewcomer(Character& character);

@@ -24,6 +24,7 @@ namespace {
 constexpr int restBetweenStrikes = 2000;                     // ms
 constexpr int sight = 70, sightFromTower = 150, chase = 260; // map pixels
 constexpr int topLevel = 100;
+constexpr int peoplesPoints = 25; // of the hit points of people are as good as one of a monster's
 constexpr int guiltOfADeath = 100, mostGuilt = 2000; // with so much of it clients attack nobody any more
 
 double distance(const Monster& monster, const Person& person) {
@@ -33,11 +34,17 @@ double distance(const Monster& monster, const Person& person) {
 int roll(World& world, int damage) { return std::max(1, damage * world.random(85, 115) / 100); }
 bool happens(World& world, int timesInTenThousand) { return world.random(1, 10000) <= timesInTenThousand; }
 
-// What gets through to somebody; nothing when he dodges.
-int softened(World& world, int damage, const Character& victim) {
-    constexpr int halves = 100; // so much defence does
-    if (happens(world, victim.dodges())) return 0;
-    return roll(world, damage * halves / (halves + victim.guard()));
+// Strikes somebody, and leaves him so many hit points at least. What gets through is nothing when he dodges, and
+// some of it may come back.
+void hurt(Person& victim, Hit& hit, int damage, int least = 0) {
+    constexpr int halves = 4000, part = 2; // so much defence does; half of it comes back
+    Character& character = victim.character;
+    World& world = victim.place->world;
+    const int guard = hit.isPiercing ? 0 : character.guard();
+    const bool isDodged = happens(world, character.dodges());
+    hit.damage = isDodged ? 0 : roll(world, static_cast<int>(int64_t(damage) * halves / (halves + guard)));
+    if (happens(world, character.reflections())) hit.thrownBack = hit.damage / part;
+    hit.left = character.hp = std::max(least, character.hp - hit.damage);
 }
 
 int strength(const Person& attacker, const Skill& skill, int64_t now) {
@@ -54,6 +61,20 @@ Hit blowAt(int target, const Person& attacker, const Skill& skill) {
     return {target, strength(attacker, skill, world.now()) * (isCritical ? 2 : 1), isCritical};
 }
 
+// What else happens, as it is shown.
+void writeExtras(myWriter& out, const Hit& hit) {
+    enum Extra { PIERCE = 1, CRITICAL = 4, REFLECT = 5 };
+    std::vector<std::pair<Extra, int>> extras;
+    if (hit.isPiercing) extras.push_back({PIERCE, hit.damage});
+    if (hit.isCritical) extras.push_back({CRITICAL, hit.damage});
+    if (hit.thrownBack > 0) extras.push_back({REFLECT, hit.thrownBack});
+    out.writeByte(static_cast<int>(extras.size()));
+    for (auto [extra, points] : extras) {
+        out.writeByte(extra);
+        out.writeInt(points);
+    }
+}
+
 // Tells everybody of a blow that somebody struck with a skill.
 void tellBlow(const Person& attacker, int command, const Skill& skill, const std::vector<Hit>& hits) {
     attacker.place->tell(command, [&](myWriter& out) {
@@ -61,14 +82,10 @@ void tellBlow(const Person& attacker, int command, const Skill& skill, const std
         out.writeByte(skill.id);
         out.writeByte(static_cast<int>(hits.size()));
         for (const Hit& hit : hits) {
-            constexpr int critical = 4; // what else happens
             out.writeShort(hit.target);
             out.writeInt(hit.damage);
             out.writeInt(hit.left);
-            out.writeByte(hit.isCritical);
-            if (!hit.isCritical) continue;
-            out.writeByte(critical);
-            out.writeInt(hit.damage);
+            writeExtras(out, hit);
         }
         out.writeInt(attacker.character.hp);
         out.writeInt(attacker.character.mp);
@@ -136,8 +153,10 @@ void die(Person& victim, int killer, Kind kind, int guilt = 0) {
 void strike(Place& place, Monster& monster) {
     Person& prey = *monster.prey;
     monster.strikesAt = place.world.now() + restBetweenStrikes;
-    const int damage = softened(place.world, monster.kind.damage() * (isBurning(place) ? 2 : 1), prey.character);
-    prey.character.hp = std::max(0, prey.character.hp - damage);
+    Hit hit{prey.id};
+    hurt(prey, hit, monster.kind.damage() * (isBurning(place) ? 2 : 1));
+    hit.thrownBack /= peoplesPoints;
+    monster.hp = std::max(1, monster.hp - hit.thrownBack);
     place.tell(Code::MONSTER_FIRE, [&](myWriter& out) {
         out.writeByte(1); // begins
         out.writeShort(monster.id);
@@ -145,10 +164,10 @@ void strike(Place& place, Monster& monster) {
         out.writeByte(PERSON);
         out.writeByte(1);
         out.writeShort(prey.id);
-        out.writeInt(damage);
-        out.writeInt(prey.character.hp);
+        out.writeInt(hit.damage);
+        out.writeInt(hit.left);
         out.writeByte(monster.kind.strikes);
-        out.writeByte(0); // nothing else happens to him
+        writeExtras(out, hit);
     });
     if (prey.isDead()) die(prey, monster.id, MONSTER);
 }
@@ -231,9 +250,9 @@ void strikePersons(Person& attacker, const Skill& skill, const std::vector<Perso
     std::vector<Hit> hits;
     for (Person* target : targets) {
         Hit hit = blowAt(target->id, attacker, skill);
-        hit.damage = softened(place.world, hit.damage / 2, target->character);
-        // Nobody dies in a duel.
-        hit.left = target->character.hp = std::max(target->rival ? 1 : 0, target->character.hp - hit.damage);
+        hit.isPiercing = happens(place.world, attacker.character.piercings());
+        hurt(*target, hit, hit.damage / 2 * peoplesPoints, target->rival ? 1 : 0); // nobody dies in a duel
+        attacker.character.hp = std::max(1, attacker.character.hp - hit.thrownBack);
         hits.push_back(hit);
     }
     tellBlow(attacker, Code::FIRE_PK, skill, hits);

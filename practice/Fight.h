@@ -10,8 +10,9 @@ namespace duskhold::practice {
 struct Hit {
     int target;
     int damage = 0; // 0 for a miss
-    bool isCritical = false;
-    int left = 0; // hit points that are left
+    bool isCritical = false, isPiercing = false;
+    int thrownBack = 0; // of the damage, at whoever struck
+    int left = 0;       // hit points that are left
 };
 
 // Whether one player may strike the other where they are.

@@ -36,7 +36,7 @@ struct MonsterKind {
     bool isBuilding() const { return move == BUILDING || move == GATE; }
     // What beginners hunt. It leaves those alone who have stopped striking it.
     bool isMild() const { return level <= 2; }
-    int damage() const { return 3 + 3 * level; }
+    int damage() const { return 50 + 75 * level; }
     int experience() const { return 8 + 12 * level; }
     int gold() const { return 4 + 3 * level; }
 };

@@ -10,11 +10,11 @@ using enum PotionKind::Effect;
 
 const std::vector<PotionKind>& potionKinds() {
     static const std::vector<PotionKind> all = {
-        {0, 0, "Bình máu nhỏ", "Hồi 80 máu.", HEALTH, 80, 10},
+        {0, 0, "Bình máu nhỏ", "Hồi 2000 máu.", HEALTH, 2000, 10},
         {1, 1, "Bình năng lượng nhỏ", "Hồi 50 năng lượng.", MANA, 50, 10},
-        {2, 2, "Bình máu vừa", "Hồi 250 máu.", HEALTH, 250, 40},
+        {2, 2, "Bình máu vừa", "Hồi 6250 máu.", HEALTH, 6250, 40},
         {3, 3, "Bình năng lượng vừa", "Hồi 150 năng lượng.", MANA, 150, 40},
-        {4, 4, "Bình máu lớn", "Hồi 800 máu.", HEALTH, 800, 150},
+        {4, 4, "Bình máu lớn", "Hồi 20000 máu.", HEALTH, 20000, 150},
         {5, 5, "Bình năng lượng lớn", "Hồi 500 năng lượng.", MANA, 500, 150},
         {SILVER_COIN, 6, "Đồng bạc Radar", "Mở khu 2 trong 2 giờ.", OTHER, 0, 5, true},
         {62, 16, "Ngựa nâu", "Hiền lành. Không chịu ra trận.", MOUNT, 0, 200, false, HORSE_DEALER},
@@ -25,7 +25,7 @@ const std::vector<PotionKind>& potionKinds() {
         {STALL_TICKET, 9, "Vé mua bán", "Dùng để bày một gian hàng trong làng.", STALL, 0, 100, false, CUP_KEEPER},
         {GOLDEN_TICKET, 8, "Vé vàng", "Một lượt mở ly giành quà lớn.", OTHER, 0, 300, false, CUP_KEEPER},
         {CUP_TICKET, 14, "Vé mở ly", "Một lượt mở ly giành quà.", OTHER, 0, 60, false, CUP_KEEPER},
-        {71, 4, "Lương khô", "Hồi 800 máu. Chỉ có trong thành.", HEALTH, 800, 50, false, QUARTERMASTER},
+        {71, 4, "Lương khô", "Hồi 20000 máu. Chỉ có trong thành.", HEALTH, 20000, 50, false, QUARTERMASTER},
         {FIRE_OIL, 4, "Dầu lửa", "Tháp bắn mạnh gấp đôi trong 20 giây.", OTHER, 0, 80, false, CHARM_SELLER},
         {SHAPE_CHARM, 7, "Bùa hóa đá", "Trông như người đá trong 20 giây.", OTHER, 0, 60, false, CHARM_SELLER},
         {SHIELD_CHARM, 6, "Bùa hộ thân", "Không ai đánh được bạn trong 20 giây, bạn cũng vậy.", OTHER, 0, 120,

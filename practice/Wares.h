@@ -15,7 +15,9 @@ struct OptionKind {
     Form form;
 };
 const std::vector<OptionKind>& optionKinds();
-constexpr int DAMAGE = 0, CRITICAL = 8, DEFENCE = 9, HEALTH_BONUS = 10, MANA_BONUS = 11, DODGE = 12;
+constexpr int DAMAGE = 0, ICE_DAMAGE = 1, FIRE_DAMAGE = 2, LIGHTNING_DAMAGE = 3, POISON_DAMAGE = 4;
+constexpr int CRITICAL = 8, DEFENCE = 9, HEALTH_BONUS = 10, MANA_BONUS = 11, DODGE = 12, REFLECTION = 13,
+              PIERCING = 14;
 
 // What a piece adds to whoever wears it; a better one so many per cent of that.
 std::vector<Option> worthOf(int wear, int level, int percent = 100);

@@ -202,8 +202,8 @@ void writeWorn(myWriter& out, const Person& person) {
 
 void writeHarness(myWriter& out) {
     const Equipment pieces[] = {
-        {.name = "Vòng cổ ngựa", .wear = NECKLACE, .icon = 63, .options = {{HEALTH_BONUS, 20}}},
-        {.name = "Móng sắt", .wear = BOOTS, .icon = 69, .options = {{DEFENCE, 3}}}};
+        {.name = "Vòng cổ ngựa", .wear = NECKLACE, .icon = 63, .options = {{HEALTH_BONUS, 500}}},
+        {.name = "Móng sắt", .wear = BOOTS, .icon = 69, .options = {{DEFENCE, 120}}}};
     out.writeByte(static_cast<int>(std::size(pieces)));
     for (int slot = 0; slot < static_cast<int>(std::size(pieces)); slot++) writeWornPiece(out, slot, pieces[slot]);
 }

@@ -53,7 +53,11 @@ void PaintInfoGameScreen::paintInfoPlayer(mGraphics& g, int x, int y, bool isbor
         const int top = y + 3 + 12 * row;
         g.drawRegion(imgcolorhpmp_back(), 0, 9 * row, 62, 9, 0, x + 19, top);
         g.drawRegion(imgcolorhpmp(), 0, 7 * row, barWidth(value, full, widest), 7, 0, x + 20, top + 1);
-        font.drawString(g, partOf(value, full), x + 50, top + 1, mFont::CENTER);
+        // What is longer than the bar begins where it does. The frame has room for a little more.
+        std::string points = partOf(value, full);
+        if (font.getWidth(points) > widest + 6) points = std::to_string(value);
+        const int half = std::max(widest, font.getWidth(points)) / 2;
+        font.drawString(g, points, x + 20 + half, top + 1, mFont::CENTER);
     };
     const mFont& plain = mFont::tahoma_7_white;
     paintBar(0, player.hp, player.maxHp, isBlinking(player.overHP) ? mFont::tahoma_7_red : plain);

@@ -1,10 +1,17 @@
 #include "practice/Fight.h"
 #include "Folders.h"
+#include "items/MainItem.h"
+#include "items/TabInfoChar.h"
+#include "platform/PerTab.h"
 #include "practice/Duels.h"
 #include "practice/Line.h"
 #include "practice/Visitor.h"
+#include "practice/Wares.h"
+#include "texts/T.h"
 
 #include <gmock/gmock.h>
+#include <map>
+#include <set>
 
 using namespace duskhold;
 using namespace practice;
@@ -77,29 +84,79 @@ TEST_F(FightTest, EveryClassGetsToLevelTenWithinAnHour) {
     }
 }
 
-// As the clients' questions promise it.
-TEST_F(FightTest, EveryPointHelpsEveryClass) {
-    enum Attribute { STRENGTH, SPIRIT = 3, ATTRIBUTES };
-    enum { CASTERS = 2, CLASSES = 4 };
-    for (int clazz = 0; clazz < CLASSES; clazz++)
-        for (int attribute = 0; attribute < ATTRIBUTES; attribute++) {
-            SCOPED_TRACE("class " + std::to_string(clazz) + ", attribute " + std::to_string(attribute));
+// The server's table of gains says the same as the question that a client asks before it spends a point.
+TEST_F(FightTest, EveryPointGivesWhatIsPromised) {
+    const std::map<int, std::string Texts::*> labels = {{Gain::ALL_DAMAGE, &Texts::tatcasatthuong},
+                                                        {DAMAGE, &Texts::satthuongvatly},
+                                                        {ICE_DAMAGE, &Texts::satthuongbang},
+                                                        {FIRE_DAMAGE, &Texts::satthuonglua},
+                                                        {LIGHTNING_DAMAGE, &Texts::satthuongdien},
+                                                        {POISON_DAMAGE, &Texts::satthuongdoc},
+                                                        {DEFENCE, &Texts::phongthu},
+                                                        {HEALTH_BONUS, &Texts::mau},
+                                                        {MANA_BONUS, &Texts::nangluong},
+                                                        {CRITICAL, &Texts::chimang},
+                                                        {PIERCING, &Texts::xuyengiap},
+                                                        {DODGE, &Texts::nedon},
+                                                        {REFLECTION, &Texts::phansatthuong}};
+    constexpr int points = 10, classes = 4, attributes = 4;
+    const TabScope client(0);
+    const std::set<int> chances = {CRITICAL, PIERCING, DODGE, REFLECTION};
+    auto numberOf = [](const Character& character, int option) {
+        const std::vector<Option> numbers = character.numbers();
+        return std::ranges::find(numbers, option, &Option::id)->value;
+    };
+    for (int clazz = 0; clazz < classes; clazz++)
+        for (int attribute = 0; attribute < attributes; attribute++) {
             Character before;
             before.clazz = clazz;
             equipNewcomer(before);
             Character after = before;
-            after.base[attribute] += 5;
-            EXPECT_NE(before.numbers(), after.numbers());
-            if (attribute == STRENGTH) {
-                EXPECT_EQ(after.criticals(), before.criticals() + 10);
+            after.base[attribute] += points;
+            std::string given;
+            for (const Gain& gain : gains()) {
+                if (gain.attribute != attribute || (gain.clazz != clazz && gain.clazz != Gain::EVERY_CLASS))
+                    continue;
+                const int value = gain.value * points;
+                const bool isPercent = gain.isShare || chances.contains(gain.option);
+                given += "\n" + T().*labels.at(gain.option) + "+" +
+                         (isPercent ? MainItem::getNopercent(value) + "%" : std::to_string(value));
+                const int option = gain.option == Gain::ALL_DAMAGE ? DAMAGE : gain.option;
+                EXPECT_GE(numberOf(after, option) - numberOf(before, option), gain.isShare ? 0 : value) << given;
             }
-            if (attribute == SPIRIT) {
-                EXPECT_EQ(after.maxMp(), before.maxMp() + (clazz < CASTERS ? 50 : 55));
-            }
-            if (attribute == (clazz < CASTERS ? STRENGTH : SPIRIT)) {
-                EXPECT_GE(after.attack(), before.attack() + 20);
-            }
+            EXPECT_EQ(given, TabInfoChar::infoShow(attribute, clazz, points));
         }
+}
+
+TEST_F(FightTest, BlowsComeBackOrGoThroughAllDefence) {
+    Visitor an(server, 0, "an"), binh(server, 1, "binh");
+    bring(an, meadow, 50, 23);
+    bring(binh, meadow, 50, 23);
+    server.with([](World& world) {
+        constexpr int always = 10'000, never = -always, muchDefence = 10'000'000;
+        Person &one = *world.playerOf("an")->person, &other = *world.playerOf("binh")->person;
+        auto& jacket = other.character.worn[SLOT_JACKET]->options;
+        jacket = {{DODGE, never}, {DEFENCE, muchDefence}};
+        auto strike = [&] {
+            for (Person* person : {&one, &other}) person->character.rest();
+            strikePersons(one, skills().front(), {&other});
+            return other.character.maxHp() - other.character.hp;
+        };
+        EXPECT_EQ(strike(), 1);
+        one.character.worn[SLOT_JACKET]->options = {{PIERCING, always}};
+        EXPECT_GT(strike(), 100);
+        EXPECT_EQ(one.character.hp, one.character.maxHp());
+        jacket = {{DODGE, never}, {REFLECTION, always}};
+        EXPECT_GT(strike(), 100);
+        EXPECT_LT(one.character.hp, one.character.maxHp());
+
+        Monster& monster = other.place->monsters.front();
+        other.place->moveTo(other, monster.x, monster.y);
+        monster.prey = &other;
+        monster.struckAt = world.now();
+        world.advance(1000);
+        EXPECT_LT(monster.hp, monster.kind.hp);
+    });
 }
 
 TEST_F(FightTest, WhatBeginnersHuntLeavesThoseAloneWhoStopStriking) {
