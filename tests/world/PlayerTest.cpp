@@ -225,6 +225,22 @@ TEST_F(PlayerTest, AfterAFightItsKeysTalkToNobody) {
     }
 }
 
+TEST_F(PlayerTest, ATapWhereTheEnemyStoodIsNotForWhoStandsBehind) {
+    constexpr int skill = 1;
+    learn(skill, Skill::ACTIVE);
+    const Ref<MainObject> wolf = monster(2), behind = person(3, 20), aside = person(4, 100);
+    GameScreen::ObjFocus() = wolf;
+    own->setActionHotKey(-skill - 2);
+    own->update();
+    wolf->Action = MainObject::AC_DIE;
+    for (const auto& [next, isMeant] : {std::pair{behind, false}, {aside, true}}) {
+        GameScreen::timePaintCmdGiaotiep() = 0;
+        GameScreen::ObjFocus() = next;
+        own->setPointFocus();
+        EXPECT_EQ(GameScreen::timePaintCmdGiaotiep() > 0, isMeant) << next->ID;
+    }
+}
+
 TEST_F(PlayerTest, ASkillThatIsNotLearnedLeavesItsSlot) {
     auto& slots = Player::mhotkey().at(Player::levelTab());
     for (int slot : {1, 2}) slots.at(slot).setHotKey(9, HotKey::SKILL, 0);
