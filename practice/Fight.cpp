@@ -64,6 +64,7 @@ Hit blowAt(int target, const Person& attacker, const Skill& skill) {
 // What else happens, as it is shown.
 void writeExtras(myWriter& out, const Hit& hit) {
     enum Extra { PIERCE = 1, CRITICAL = 4, REFLECT = 5 };
+    if (hit.damage == 0) return out.writeByte(0); // a miss
     std::vector<std::pair<Extra, int>> extras;
     if (hit.isPiercing) extras.push_back({PIERCE, hit.damage});
     if (hit.isCritical) extras.push_back({CRITICAL, hit.damage});
