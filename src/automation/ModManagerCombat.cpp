@@ -152,17 +152,42 @@ namespace {
 // A second life on the spot costs gems: the server names the price when it is asked for one, and a yes pays it.
 struct Revival {
     Weak<Player> owner;
-    int64_t died = 0, asked = 0, next = 0; // when he died, last asked, and asks again; milliseconds since 1970
-    int open = 0;                          // requests that no question has answered yet
-    int late = 0;                          // questions to come that are older than the last yes: never pays twice
-    int64_t gems = 0;                      // that he had when he last asked
+    int64_t begun = 0, asked = 0, next = 0; // he first and last asked, and asks again; milliseconds since 1970
+    int open = 0;                           // requests that no question has answered yet
+    int late = 0;                           // questions to come that are older than the last yes: never pays twice
+    int64_t gems = 0;                       // that he had when he last asked
 };
 PerTab<Revival> revival;
 
-// Less and less often the longer he lies there. Who can't pay today may be able to tomorrow.
+// Less and less often the longer he has asked. Who can't pay today may be able to tomorrow.
 int64_t pauseAfter(int64_t milliseconds) {
     constexpr int64_t shortest = 2001, longest = 60'000;
-    return std::clamp(milliseconds / 10, shortest, longest);
+    return std::clamp(milliseconds, shortest, longest);
+}
+
+// Somebody may kill him again and again, and each life costs gems. Whenever he falls soon after he has risen, he
+// lies there twice as long before he buys the next one. A death now and then costs no time.
+struct Deaths {
+    std::string name; // whose they are
+    bool isDead = false;
+    int64_t last = 0, until = 0; // when he last lay there, and until when he rests; milliseconds since 1970
+    int64_t rest = 0;            // milliseconds
+};
+PerTab<Deaths> deaths;
+
+// In each tick.
+void followDeaths(const Player& player, int64_t now) {
+    constexpr int64_t someMinutes = 300'000, shortest = 10'000, longest = 3'600'000; // milliseconds
+    Deaths& own = deaths();
+    if (own.name != player.name) own = {.name = player.name};
+    const bool wasDead = std::exchange(own.isDead, player.Action == MainObject::AC_DIE);
+    if (!own.isDead) return;
+    if (!wasDead) {
+        const bool isSoon = now - own.last < someMinutes;
+        own.rest = isSoon ? std::clamp(2 * own.rest, shortest, longest) : 0;
+        own.until = now + own.rest;
+    }
+    own.last = now;
 }
 
 } // namespace
@@ -171,14 +196,17 @@ void ModManager::updateAutoRevive(Player& player) {
     Revival& life = revival();
     const int64_t now = mSystem::currentTimeMillis();
     const bool isWaiting = settings().isAutoRevive && player.Action == MainObject::AC_DIE;
-    if (!isWaiting || life.owner != &player) life = {.owner = &player, .died = now, .gems = player.gold};
+    followDeaths(player, now);
+    if (!isWaiting || life.owner != &player) life = {.owner = &player, .gems = player.gold};
     const bool isReading = (GameCanvas::currentDialog() || GameCanvas::subDialog()) && !isPlayerAway();
     const bool isRicher = player.gold > life.gems;
-    if (!isWaiting || isReading || (now < life.next && !isRicher)) return;
     const bool isInPlace = settings().reviveType == ModSettings::IN_PLACE;
+    const bool isResting = isInPlace && now < deaths().until;
+    if (!isWaiting || isReading || isResting || (now < life.next && !isRicher)) return;
+    if (life.asked == 0) life.begun = now;
     life.open += isInPlace;
     life.asked = now;
-    life.next = now + pauseAfter(now - life.died);
+    life.next = now + pauseAfter(now - life.begun);
     life.gems = player.gold;
     GlobalService::gohome(isInPlace);
 }
@@ -198,7 +226,7 @@ bool ModManager::HandleAutoRevivePrompt(int id, int type, const std::string& tex
     if (life.open < 1 || now - life.asked > patience) return false;
     life.late = std::exchange(life.open, 0) - 1;
     // A yes that brings no life counts no more: he couldn't pay, or it was lost.
-    life.next = now + std::max<int64_t>(timeToLive, pauseAfter(now - life.died));
+    life.next = now + std::max<int64_t>(timeToLive, pauseAfter(now - life.begun));
     GlobalService::dialog_Server(id, type, 1);
     return true;
 }

@@ -214,6 +214,32 @@ TEST(HuntersTest, ComesBackToLifeAsSoonAsHeHasTheGems) {
     game.with(tab, [](practice::Player& player) { EXPECT_EQ(player.character->gems, 1); });
 }
 
+// Somebody waits where he falls, and goes away after a while.
+TEST(HuntersTest, KeepTheirGemsFromWhoKillsThemAgainAndAgain) {
+    constexpr int tab = 1;
+    Hunters game({hunter("an", 0, 12, 12)});
+    EXPECT_TRUE(game.hunts(tab, minute));
+    auto look = [&] {
+        std::pair<int, bool> gemsAndLife;
+        game.with(tab, [&](practice::Player& player) {
+            gemsAndLife = {player.character->gems, !player.person->isDead()};
+        });
+        return gemsAndLife;
+    };
+    const int before = look().first;
+    for (int second = 0; second < 20 * minute; second += 10) {
+        if (look().second) game.kill(tab);
+        game.pass(10);
+    }
+    EXPECT_GT(look().first, before - 20);
+    EXPECT_LT(look().first, before - 10) << "he tries it again";
+
+    EXPECT_TRUE(game.hunts(tab, 60 * minute));
+    game.pass(6 * minute);
+    game.kill(tab);
+    EXPECT_TRUE(game.strikes(6)) << "as before";
+}
+
 TEST(HuntersTest, PayOnceForALifeHoweverLateTheServerAnswers) {
     constexpr int tab = 1, price = 2;
     Hunters game({hunter("an", 0, 12, 12)});
