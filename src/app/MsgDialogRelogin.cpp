@@ -69,7 +69,7 @@ void MsgDialog::giveUpLogin() {
         showDisconnect();
 }
 
-// Logs in with the stored account and goes back to the character that was played.
+// Logs in with the last account and goes back to the character that was played.
 void MsgDialog::relogin() {
     Account account = LoginScreen::accountForRelogin();
     if (!GameCanvas::currentScreen()->isBeforeGame() || account.isEmpty()) GameCanvas::login()->Show();

@@ -73,7 +73,7 @@ public:
     // He is in the game.
     static void NotifyGameplayConnected();
     static bool CanAutoReconnect();
-    // Shows the login screen, or logs in from there with the stored account.
+    // Shows the login screen, or logs in from there with the last account.
     static void DoAutoLogin();
 
     // --- things ---

@@ -79,7 +79,7 @@ void ModManager::DoAutoLogin() {
     const bool isBusy =
         LoginSettingDialog::isShowSetting() || GameCanvas::currentDialog() || GameCanvas::subDialog();
     if (isBusy && !isPlayerAway()) return;
-    MsgDialog::isAutologin() = LoginScreen::checkLoginAgain(GameCanvas::IndexServer());
+    MsgDialog::isAutologin() = LoginScreen::repeatLogin();
 }
 
 } // namespace duskhold

@@ -84,8 +84,7 @@ void LoadMapScreen::giveUp(int64_t now) {
 void LoadMapScreen::logInWhenDue(int64_t now) {
     if (GameCanvas::timenextLogin() == 0 || now < GameCanvas::timenextLogin()) return;
     GameCanvas::timenextLogin() = 0;
-    SelectCharScreen::reSelect() = MsgDialog::isAutologin() =
-        LoginScreen::checkLoginAgain(GameCanvas::IndexServer());
+    SelectCharScreen::reSelect() = MsgDialog::isAutologin() = LoginScreen::repeatLogin();
     if (!SelectCharScreen::reSelect()) GameCanvas::login()->Show();
 }
 

@@ -147,7 +147,7 @@ void LoginScreen::setCmdCap() {
     if (row >= 0 && row < static_cast<int>(servers.size())) cmdChooseServer->caption += servers[row].name;
 
     const std::string& typed = tfusername()->getText();
-    bool isKnown = !typed.empty() || !accountForRelogin().isEmpty();
+    bool isKnown = !typed.empty() || !knownAccount().isEmpty();
     cmdUserAccount->caption = isKnown ? T().doi_TK_khac : T().daco_TK;
     cmdLogin->caption = cmdPlay->caption = typed.empty() ? T().choi_daco_TK : withAccount(T().choi_daco_TK, typed);
 }
@@ -166,7 +166,7 @@ void LoginScreen::setSection(Section newSection) {
 }
 
 std::array<Ref<iCommand>, 3> LoginScreen::mainButtons() const {
-    bool isTyped = !tfusername()->getText().empty(), isKept = !accountForRelogin().isEmpty();
+    bool isTyped = !tfusername()->getText().empty(), isKept = !knownAccount().isEmpty();
     return {isTyped ? cmdLogin : isKept ? cmdPlay : cmdQuickPlay, cmdUserAccount, cmdChooseServer};
 }
 
@@ -256,7 +256,7 @@ void LoginScreen::commandTab(int index, int) {
         break;
     case QUICK_PLAY: askBeforeLosingGuest("", [] { goIntoGame(Account::quickPlay()); }); break;
     case CLOSE_ACCOUNT: showMainView(); break;
-    case PLAY_AGAIN: goIntoGame(accountForRelogin()); break;
+    case PLAY_AGAIN: goIntoGame(knownAccount()); break;
     }
 }
 

@@ -39,9 +39,14 @@ public:
     static void keepAccepted();
     // The server made an account for the player.
     static void useServerAccount(const Account& account);
-    // The account for logging in again: the one that was used last, else the one that the device keeps.
+    // The account that the server accepted last, else the one that the device keeps.
+    static Account knownAccount();
+    // The account for logging in again by itself: that of the last login, whether it was answered or not, else the
+    // one that the device keeps.
     static Account accountForRelogin();
-    // Logs in again with it when it belongs to this server. False when nothing was sent.
+    // Logs in again with it. False when there is none.
+    static bool repeatLogin();
+    // Logs in with the known account when it belongs to this server. False when nothing was sent.
     static bool checkLoginAgain(int server);
     static void saveIndexServer();
     // Says so when the device could not store the account.

@@ -31,7 +31,7 @@ constexpr const char* serverRecord = "isIndexServer";
 // The server on which the stored account plays; both as GameCanvas::SwapBundledServerIndex gives them.
 constexpr const char* accountServerRecord = "accountServer";
 
-// The account of the last login request, whose answer is still to come.
+// The account of the last login request, whatever has become of it.
 PerTab<Account> sent;
 // The account that the device keeps, or that the server accepted last.
 PerTab<Account> known;
@@ -64,6 +64,7 @@ void LoginScreen::login(const Account& account, int character, int area) {
     if (isServiceTyped()) return GameCanvas::start_Ok_Dialog(LoginTexts::serverChanged);
     sent() = account;
     MsgDialog::isAutologin() = isGoingIntoGame() = false;
+    GameCanvas::timenextLogin() = 0; // this one takes the place of any that was planned
     GlobalService::login(account.user, account.password, std::string(GameMidlet::version), "0", "0", "0",
                          character, area);
     if (WorldMapScreen::namePos().empty() || TabQuest::nameItemQuest().empty())
@@ -89,7 +90,17 @@ void LoginScreen::useServerAccount(const Account& account) {
     showInFields(account);
 }
 
-Account LoginScreen::accountForRelogin() { return known(); }
+Account LoginScreen::knownAccount() { return known(); }
+
+Account LoginScreen::accountForRelogin() { return sent().isEmpty() ? known() : sent(); }
+
+bool LoginScreen::repeatLogin() {
+    const Account account = accountForRelogin();
+    if (account.isEmpty()) return false;
+    GameCanvas::connect();
+    login(account);
+    return true;
+}
 
 void LoginScreen::loadUser_Pass() try {
     auto kept = Account::load();

@@ -107,7 +107,7 @@ void clearData() {
 
 void askToClearData() {
     std::string question = texts::askToClear;
-    Account account = LoginScreen::accountForRelogin();
+    Account account = LoginScreen::knownAccount();
     if (account.isAutomatic())
         question += texts::losesNewAccount;
     else if (!account.isEmpty())

@@ -85,7 +85,7 @@ TEST(AccountTest, ClearingTheDataSparesWhatIsNoData) {
 
     LoginScreen::doClearAndReloadData();
     EXPECT_EQ(host::listFiles(Rms::storageFolder()), kept);
-    EXPECT_TRUE(LoginScreen::accountForRelogin().isEmpty());
+    EXPECT_TRUE(LoginScreen::knownAccount().isEmpty());
     EXPECT_EQ(LoginScreen::tfusername()->getText() + LoginScreen::tfpassword()->getText(), "");
 }
 
@@ -118,7 +118,7 @@ TEST(AccountTest, ClearingTheDataGoesOnAfterAFailureAndOwnsUpToIt) {
     EXPECT_FALSE(GameCanvas::currentDialog());
     EXPECT_FALSE(Rms::loadRMS("user_pass"));
     EXPECT_FALSE(Rms::loadRMS("isIndexRes"));
-    EXPECT_TRUE(LoginScreen::accountForRelogin().isEmpty());
+    EXPECT_TRUE(LoginScreen::knownAccount().isEmpty());
 }
 
 TEST(AccountTest, AFullDiskLosesNoAccountAndWorriesNobodyWhoseAccountIsKept) {
@@ -154,7 +154,7 @@ TEST(AccountTest, AGuestIsAskedBeforeHisAccountIsReplaced) {
     EXPECT_FALSE(GameCanvas::currentDialog());
     client.tick(2);
     EXPECT_EQ(GameCanvas::login()->center->caption, ownGame);
-    EXPECT_EQ(LoginScreen::accountForRelogin().user, "vornakauto12");
+    EXPECT_EQ(LoginScreen::knownAccount().user, "vornakauto12");
 
     LoginScreen::useServerAccount(someone);
     GameCanvas::login()->commandTab(newGame, -1);

@@ -209,6 +209,39 @@ TEST(ReloginRoadTest, ASlowServerLogsNobodyInTwice) {
     EXPECT_FALSE(GameCanvas::currentDialog());
 }
 
+// The server tells him to wait, or says nothing for some time.
+TEST(ReloginRoadTest, LogsInWithTheAccountThatWasTyped) {
+    constexpr int wait = 10; // seconds
+    const struct {
+        const char* name;
+        bool isAnotherKept;
+        int delay;
+    } cases[] = {{"first account", false, wait}, {"told to wait", true, wait}, {"unanswered", true, 0}};
+    GameServer server;
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        if (c.isAnotherKept) Playing before(server, 480, 320);
+        Road road(server, 480, 320);
+        server.with([&](practice::World& world) {
+            world.misbehaviour.delaysLogin = c.delay;
+            world.misbehaviour.isSilent = !c.delay;
+        });
+        road.logIn("somebody", "secret");
+        road.stage.step(50);
+        server.with([](practice::World& world) { world.misbehaviour = {}; });
+        std::string user;
+        for (int second = 0; second < 80 && user.empty(); ++second) {
+            host::HeldClock::advance(1);
+            road.stage.step(20);
+            server.with([&](practice::World& world) {
+                for (const practice::Player* player : world.players)
+                    if (player->account) user = player->account->user;
+            });
+        }
+        EXPECT_EQ(user, "somebody");
+    }
+}
+
 TEST_F(ReloginTest, ThePlayerNeedNotWait) {
     drop();
     clickButton(0);
