@@ -46,6 +46,13 @@ Ref<MainObject> readCharacter(myReader& in) {
     return character;
 }
 
+// He is logged in, and chooses or makes a character: what the server refuses now is a name.
+bool isAmongCharacters() {
+    const Ref<MainScreen>& screen = GameCanvas::currentScreen();
+    const bool isLoginOpen = GameCanvas::countLogin() > 0 || GlobalLogicHandler::isDisConect();
+    return !isLoginOpen && (screen == GameCanvas::selectChar() || screen == GameCanvas::createChar());
+}
+
 } // namespace
 
 void ReadMessenge::Login_Ok(myReader& in) {
@@ -58,11 +65,13 @@ void ReadMessenge::Login_Ok(myReader& in) {
 }
 
 void ReadMessenge::Login_Fail(myReader& in) {
+    const bool isName = isAmongCharacters();
     GameCanvas::countLogin() = 0;
     GameCanvas::start_Ok_Dialog(in.readUTF());
     int forbidsRelogin = in.readByte(); // 0 when it is missing
     if (forbidsRelogin == 0 || forbidsRelogin == 1) GlobalLogicHandler::isMelogin() = forbidsRelogin == 1;
     if (GlobalLogicHandler::isMelogin()) ModManager::NotifyManualLogout(); // the next login is the player's
+    if (isName) return;
     GlobalLogicHandler::loginRefused();
     if (MsgDialog::isAutologin() || ModManager::CanAutoReconnect()) GlobalLogicHandler::armRelogin();
     // The server hangs up now. On the login screen that is no news, and would hide what it said.
@@ -82,6 +91,7 @@ void ReadMessenge::lastlogout(myReader& in) {
     int wait = std::max(in.readByte(), shortestWait);
     GameCanvas::timenextLogin() = mSystem::currentTimeMillis() + int64_t{1000} * wait;
     GameCanvas::countLogin() = 0;
+    GlobalLogicHandler::clearReconnect(); // the server says when
     Session_ME::close();
     GameScreen::player() = nobody();
     LoadMapScreen::isNextMap() = false;
@@ -92,6 +102,8 @@ void ReadMessenge::listChar(myReader& in) {
     GameCanvas::countLogin() = 0;
     LoginScreen::keepAccepted();
     GlobalLogicHandler::clearReconnect(); // the client may have given up on a slow server
+    GameScreen::isMapLang() = false;      // where he was; here a lost line is to come back
+    if (GameCanvas::currentScreen() == GameCanvas::createChar()) MsgDialog::isAutologin() = false; // he chooses
     GameScreen::player() = nobody();
     Item::forgetPossessions(); // the next character has things of his own
     mVector<Ref<MainObject>> characters;

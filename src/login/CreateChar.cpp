@@ -5,6 +5,7 @@
 #include "app/GameCanvasScreens.h"
 #include "app/Main.h"
 #include "app/iCommand.h"
+#include "automation/ModManager.h"
 #include "game/GameScreen.h"
 #include "game/PaintInfoGameScreen.h"
 #include "login/BackGround.h"
@@ -151,6 +152,7 @@ void CreateChar::commandTab(int index, int) {
     if (index == CREATE) return create();
     if (index != BACK) return;
     if (!SelectCharScreen::VecSelectChar().isEmpty()) return GameCanvas::selectChar()->Show();
+    ModManager::NotifyManualLogout();
     GameCanvas::login()->Show();
     Session_ME::close();
     GameScreen::player() = make<Player>(0, 0, "unname", 0, 0);

@@ -11,6 +11,7 @@
 #include "game/TimecountDown.h"
 #include "host/FullDisk.h"
 #include "items/MainItem.h"
+#include "login/CreateChar.h"
 #include "login/Playing.h"
 #include "net/GlobalLogicHandler.h"
 #include "net/Session_ME.h"
@@ -55,6 +56,15 @@ public:
     void clickButton(int index) {
         Ref<iCommand> button = GameCanvas::currentDialog().as<BoxDialog>()->buttons().elementAt(index);
         player.click(button->xCmd, button->yCmd);
+    }
+
+    // Takes the lost line for a chance to make another character.
+    void makeCharacter() {
+        clickButton(0);
+        ASSERT_TRUE(player.shows(GameCanvas::selectChar));
+        player.stage.step(30);
+        player.click(GameCanvas::hw() + 80, GameCanvas::h() - 70);
+        ASSERT_TRUE(player.shows(GameCanvas::createChar));
     }
 
     std::optional<GameServer> server{std::in_place};
@@ -248,6 +258,41 @@ TEST_F(ReloginTest, ThePlayerNeedNotWait) {
     ASSERT_TRUE(player.shows(GameCanvas::selectChar));
     player.stage.step(30);
     EXPECT_EQ(GameCanvas::currentScreen(), GameCanvas::selectChar()); // he chooses by himself
+}
+
+TEST_F(ReloginTest, ARefusedNameIsNoRefusedLogin) {
+    drop();
+    makeCharacter();
+    player.stage.host.editor->type("duskwalker"); // there is one
+    player.stage.step(5);
+    GameCanvas::createChar()->center->perform();
+    waitForDialog("Tên");
+    server->with([](practice::World& world) { world.received.clear(); });
+    for (int i = 0; i < 20; ++i) pass(5);
+    EXPECT_EQ(GameCanvas::currentScreen(), GameCanvas::createChar());
+    EXPECT_EQ(player.requests(Code::LOGIN), 0);
+}
+
+// Also when he has played in a village before, where somebody who plays comes back at once.
+TEST_F(ReloginTest, WhoMakesACharacterIsNotLedToAnother) {
+    for (bool wasInVillage : {false, true}) {
+        SCOPED_TRACE(wasInVillage);
+        drop();
+        GameScreen::isMapLang() = wasInVillage;
+        makeCharacter();
+        host::HeldClock::advance(1);
+        player.hear([](practice::Player& one) { one.hangUp(); });
+        waitForDialog(T().disconnect);
+        pass(15);
+        player.stage.step(20);
+        EXPECT_EQ(GameCanvas::currentScreen(), GameCanvas::createChar());
+        pass(15);
+        ASSERT_TRUE(player.shows(GameCanvas::selectChar));
+        player.stage.step(50);
+        EXPECT_EQ(GameCanvas::currentScreen(), GameCanvas::selectChar());
+        player.click(GameCanvas::hw() - 80, GameCanvas::h() - 70);
+        player.enterMap();
+    }
 }
 
 // He may choose another character, to whom nothing of the last one belongs.
