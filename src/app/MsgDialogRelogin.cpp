@@ -12,6 +12,7 @@
 #include "game/LoadMapScreen.h"
 #include "login/LoginScreen.h"
 #include "login/SelectCharScreen.h"
+#include "login/SharedAccount.h"
 #include "net/GlobalLogicHandler.h"
 #include "net/GlobalService.h"
 #include "net/Session_ME.h"
@@ -56,7 +57,9 @@ void MsgDialog::watchLogin() {
     constexpr int patience = 24'000, patienceAfterWaiting = 16'000; // milliseconds
     const int64_t now = mSystem::currentTimeMillis(), begun = GameCanvas::countLogin();
     if (begun > 0 && now - begun >= (isLoadingMap() ? patienceAfterWaiting : patience)) giveUpLogin();
-    if (GlobalLogicHandler::isDisConect() && now >= GlobalLogicHandler::timeReconnect()) relogin();
+    if (!GlobalLogicHandler::isDisConect() || now < GlobalLogicHandler::timeReconnect()) return;
+    if (SharedAccount::isInAnotherTab()) return GlobalLogicHandler::armRelogin();
+    relogin();
 }
 
 // The answer may still come: the link stands until the next attempt.

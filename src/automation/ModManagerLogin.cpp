@@ -12,6 +12,7 @@
 #include "game/GameScreen.h"
 #include "login/LoginScreen.h"
 #include "login/LoginSettingDialog.h"
+#include "login/SharedAccount.h"
 #include "net/GlobalLogicHandler.h"
 #include "net/Session_ME.h"
 #include "platform/mSystem.h"
@@ -63,7 +64,7 @@ void ModManager::NotifyGameplayConnected() {
 void ModManager::updateAutoReconnect() {
     int64_t now = mSystem::currentTimeMillis();
     if (!CanAutoReconnect() || Session_ME::connected() || Session_ME::connecting()) return;
-    if (isLoginDue(now) || now - lastLoginAttempt() <= pause) return;
+    if (isLoginDue(now) || now - lastLoginAttempt() <= pause || SharedAccount::isInAnotherTab()) return;
     lastLoginAttempt() = now;
     DoAutoLogin();
 }

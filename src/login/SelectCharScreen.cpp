@@ -16,6 +16,7 @@
 #include "login/CreateChar.h"
 #include "login/LoginScreen.h"
 #include "login/Notices.h"
+#include "login/SharedAccount.h"
 #include "net/GlobalLogicHandler.h"
 #include "net/GlobalService.h"
 #include "net/Session_ME.h"
@@ -115,6 +116,7 @@ void SelectCharScreen::enterGame(MainObject& character) {
     IDCHAR() = character.ID;
     ModManager::onCharacterChosen(character);
     Player::forgetHabits();
+    SharedAccount::take();
     GlobalService::select_char(0, character.ID);
     // The map waits for what belongs to this character.
     LoadMapScreen::isNextMap() = GameCanvas::load()->isLoadSkill = MainRMS::isLoadBegin() = false;

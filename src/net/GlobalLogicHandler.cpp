@@ -5,6 +5,7 @@
 #include "automation/ModManager.h"
 #include "game/GameScreen.h"
 #include "host/Clock.h"
+#include "login/SharedAccount.h"
 
 #include <algorithm>
 #include <utility>
@@ -35,12 +36,15 @@ void giveWay() {
     own.accepted = 0;
 }
 
-// Somebody else plays with the same account, and has just logged in again.
-bool isThrownOut() {
-    constexpr int soon = 90'000; // milliseconds
+// Somebody else plays with the same account, and has just logged in again. Unless the server has said so, only the
+// line may have broken: then nobody played while the character was away. But a server that hangs up within seconds
+// doesn't want him.
+bool isThrownOut(bool isSaid) {
+    constexpr int atOnce = 10'000, soon = 90'000; // milliseconds
     const int64_t accepted = std::exchange(patience().accepted, 0);
     if (accepted == 0) return false;
-    if (host::milliseconds() - accepted < soon) return true;
+    const int64_t stood = host::milliseconds() - accepted;
+    if (stood < atOnce || (stood < soon && (isSaid || SharedAccount::wasPlayedMeanwhile()))) return true;
     patience() = {};
     return false;
 }
@@ -49,7 +53,8 @@ bool isThrownOut() {
 
 void GlobalLogicHandler::onDisconnect() {
     isDisconnect() = true;
-    const bool mustGiveWay = isThrownOut();
+    SharedAccount::lose();
+    const bool mustGiveWay = isThrownOut(false);
     if (mustGiveWay) giveWay();
     if (mustGiveWay || !GameScreen::isMapLang()) armRelogin();
 }
@@ -66,6 +71,7 @@ void GlobalLogicHandler::armRelogin() {
 }
 
 void GlobalLogicHandler::loginAccepted() {
+    SharedAccount::take();
     if (MsgDialog::isAutologin())
         patience().accepted = host::milliseconds();
     else
@@ -73,7 +79,7 @@ void GlobalLogicHandler::loginAccepted() {
 }
 
 void GlobalLogicHandler::loginRefused() {
-    const bool isAutomatic = MsgDialog::isAutologin() || isThrownOut(); // a server may say so instead
+    const bool isAutomatic = MsgDialog::isAutologin() || isThrownOut(true);
     if (!isAutomatic) patience() = {};
     giveWay();
 }

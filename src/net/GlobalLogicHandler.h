@@ -26,7 +26,8 @@ public:
 
     // Arms an automatic login in 30 seconds, unless the player logged out by hand or switched it off, or the
     // server forbade it. The pause doubles, up to a quarter of an hour, whenever the server refuses a login or
-    // ends an automatic one within a minute or so. One that lasts, or the player's own, begins anew.
+    // ends an automatic one within a minute or so for somebody else. One that lasts, or the player's own, begins
+    // anew.
     static void armRelogin();
     static void loginAccepted();
     static void loginRefused();

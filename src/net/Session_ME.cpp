@@ -124,9 +124,11 @@ void Session_ME::update() {
     if (isLate || state == Link::State::Failed || state == Link::State::Dropped) reportLoss(state);
 }
 
-bool Session_ME::connected() {
-    Link::State state = session().linkState;
-    return session().link && (state == Link::State::Open || state == Link::State::Ready);
+bool Session_ME::connected() { return isConnected(runningTab()); }
+
+bool Session_ME::isConnected(int tab) {
+    const Link::State state = session.of(tab).linkState;
+    return session.of(tab).link && (state == Link::State::Open || state == Link::State::Ready);
 }
 
 bool Session_ME::connecting() { return session().link && session().linkState == Link::State::Connecting; }

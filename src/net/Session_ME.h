@@ -43,6 +43,8 @@ public:
 
     // The link is up.
     static bool connected();
+    // The same for another tab.
+    static bool isConnected(int tab);
     // An attempt is on its way.
     static bool connecting();
 };

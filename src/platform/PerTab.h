@@ -62,7 +62,7 @@ public:
 
     T& operator()() { return values[runningTab()]; }
 
-    // The value of another tab: for the host of the tabs and for tests.
+    // The value of another tab: for the host of the tabs, automatic login and tests.
     T& of(int tab) { return values.at(tab); }
 
 private:

@@ -12,9 +12,11 @@
 #include "host/FullDisk.h"
 #include "items/MainItem.h"
 #include "login/CreateChar.h"
+#include "login/Players.h"
 #include "login/Playing.h"
 #include "net/GlobalLogicHandler.h"
 #include "net/Session_ME.h"
+#include "tabs/ClientSlot.h"
 #include "texts/T.h"
 #include "world/MainObject.h"
 
@@ -364,6 +366,8 @@ TEST_F(ReloginTest, GivesWayToWhoLogsInAgainAndAgain) {
     drop();
     for (int pause : {30, 60, 120, 240}) {
         EXPECT_TRUE(dialogText().ends_with(" " + std::to_string(pause))) << dialogText();
+        server->with(
+            [](practice::World& world) { ++world.enter("practice", "practice")->characters.front().gems; });
         pass(pause);
         player.enterMap();
         pass(40);
@@ -380,6 +384,60 @@ TEST_F(ReloginTest, GivesWayToWhoLogsInAgainAndAgain) {
     player.enterMap();
     drop();
     EXPECT_TRUE(dialogText().ends_with(" 30")) << dialogText();
+}
+
+// By the clock, however long the last login has stood.
+TEST_F(ReloginTest, ComesBackSoonOverALineThatBreaksEveryMinute) {
+    constexpr int minute = 60, end = 10 * minute;
+    int online = 0, longest = 0, away = 0;
+    for (int second = 0; second < end; ++second) {
+        leaveVillage();
+        if (second % minute == 0)
+            server->with([](practice::World& world) {
+                for (practice::Player* one : world.players) one->hangUp();
+            });
+        host::HeldClock::advance(1);
+        player.stage.step(10);
+        const bool isThere = Session_ME::connected() && GameCanvas::currentScreen() == GameCanvas::game();
+        online += isThere;
+        away = isThere ? 0 : away + 1;
+        longest = std::max(longest, away);
+    }
+    EXPECT_GT(online, end * 2 / 5);
+    EXPECT_LT(longest, 2 * minute);
+}
+
+TEST(ReloginTabsTest, LeaveAnAccountToTheTabThatPlaysWithIt) {
+    practice::Character first, second;
+    first.name = "anhai";
+    second.name = "binhba";
+    first.spot = second.spot = {practice::HOMESTEAD, 16, 15};
+    Players players({first, second});
+    auto isOnline = [&](int tab) {
+        return players.isPlaying(tab) && players.in(tab, [] { return Session_ME::connected(); });
+    };
+    players.in(2, [] { ClientSlot::Logout(); });
+    for (bool isInVillage : {true, false}) {
+        SCOPED_TRACE(isInVillage);
+        players.in(1, [=] { GameScreen::isMapLang() = isInVillage; });
+        players.in(2, [] {
+            GameCanvas::connect();
+            LoginScreen::login(Account{"anhai", "secret"});
+        });
+        ASSERT_TRUE(players.until([&] {
+            return players.in(2, [] { return GameCanvas::currentScreen() == GameCanvas::selectChar(); });
+        }));
+        players.in(2, [] { GameCanvas::selectChar()->center->perform(); });
+        ASSERT_TRUE(players.until([&] { return isOnline(2); }));
+        for (int minute = 0; minute < 10; ++minute) {
+            host::HeldClock::advance(50);
+            players.step(500);
+            EXPECT_FALSE(isOnline(1)) << minute;
+            EXPECT_TRUE(isOnline(2)) << minute;
+        }
+        players.in(2, [] { ClientSlot::Logout(); });
+        ASSERT_TRUE(players.until([&] { return isOnline(1); }));
+    }
 }
 
 TEST_F(ReloginTest, WaitsAsLongAsTheServerSays) {
