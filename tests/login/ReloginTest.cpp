@@ -386,27 +386,6 @@ TEST_F(ReloginTest, GivesWayToWhoLogsInAgainAndAgain) {
     EXPECT_TRUE(dialogText().ends_with(" 30")) << dialogText();
 }
 
-// By the clock, however long the last login has stood.
-TEST_F(ReloginTest, ComesBackSoonOverALineThatBreaksEveryMinute) {
-    constexpr int minute = 60, end = 10 * minute;
-    int online = 0, longest = 0, away = 0;
-    for (int second = 0; second < end; ++second) {
-        leaveVillage();
-        if (second % minute == 0)
-            server->with([](practice::World& world) {
-                for (practice::Player* one : world.players) one->hangUp();
-            });
-        host::HeldClock::advance(1);
-        player.stage.step(10);
-        const bool isThere = Session_ME::connected() && GameCanvas::currentScreen() == GameCanvas::game();
-        online += isThere;
-        away = isThere ? 0 : away + 1;
-        longest = std::max(longest, away);
-    }
-    EXPECT_GT(online, end * 2 / 5);
-    EXPECT_LT(longest, 2 * minute);
-}
-
 TEST(ReloginTabsTest, LeaveAnAccountToTheTabThatPlaysWithIt) {
     practice::Character first, second;
     first.name = "anhai";

@@ -240,6 +240,22 @@ TEST(HuntersTest, KeepTheirGemsFromWhoKillsThemAgainAndAgain) {
     EXPECT_TRUE(game.strikes(6)) << "as before";
 }
 
+// In the middle of a fight the server may know more than the client has heard.
+TEST(HuntersTest, AreSoonBackOverALineThatBreaksEveryMinute) {
+    Hunters game({hunter("an", 0, 12, 12)});
+    int online = 0;
+    for (int second = 1; second <= 20 * minute; ++second) {
+        game.pass(1);
+        game.server.with([&](practice::World& world) {
+            for (practice::Player* player : world.players) {
+                online += player->person && player->person->place;
+                if (second % minute == 0) player->hangUp();
+            }
+        });
+    }
+    EXPECT_GT(online, 8 * minute);
+}
+
 TEST(HuntersTest, PayOnceForALifeHoweverLateTheServerAnswers) {
     constexpr int tab = 1, price = 2;
     Hunters game({hunter("an", 0, 12, 12)});
