@@ -1,9 +1,11 @@
 // What it drinks, rides, lights, picks up and sells.
 #include "automation/ModManager.h"
 
+#include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasScreens.h"
 #include "app/MainDialog.h"
 #include "app/Menu2.h"
+#include "app/iCommand.h"
 #include "automation/ModMenuUI.h"
 #include "automation/Words.h"
 #include "game/GameScreen.h"
@@ -15,6 +17,8 @@
 #include "net/GlobalService.h"
 #include "platform/Text.h"
 #include "platform/mSystem.h"
+#include "texts/AutoTexts.h"
+#include "texts/T.h"
 #include "world/MainMonster.h"
 #include "world/Player.h"
 
@@ -226,8 +230,7 @@ bool ModManager::isInUse(const MainItem& item) {
 }
 
 bool ModManager::isSellableItem(const MainItem& item) {
-    return item.isPlainEquipment() && item.canSell == 1 && hasColor(settings().sellColors, item) &&
-           !isInUse(item) && Loot::contains(item);
+    return item.isPlainEquipment() && item.canSell == 1 && hasColor(settings().sellColors, item) && !isInUse(item);
 }
 
 void ModManager::handleBagNotice(const std::string& text) {
@@ -240,14 +243,41 @@ void ModManager::updateAutoSell() {
     if (!settings().isAutoSell || !isFull || Orders::isBagUnsettled() || now() - lastSellTime() <= pause) return;
     lastSellTime() = now();
     isFullerThanSeen() = false;
-    Ref<MainItem> item = findInBag(MainObject::CAT_ITEM,
-                                   [](const MainItem& item) { return isSellableItem(item) && !item.isRefused(); });
+    Ref<MainItem> item = findInBag(MainObject::CAT_ITEM, [](const MainItem& item) {
+        return isSellableItem(item) && Loot::contains(item) && !item.isRefused();
+    });
     if (item) GlobalService::delete_Item(item, sale);
 }
 
+namespace {
+
+std::string namesOf(const Item::Items& things) {
+    constexpr int most = 5;
+    std::string names;
+    for (int i = 0; i < std::min(things.size(), most); ++i)
+        names += (i ? ", " : "") + things.elementAt(i)->itemName;
+    return names + (things.size() > most ? "..." : "");
+}
+
+} // namespace
+
+// What he hasn't found goes only when he says so again: he may have bought it.
 void ModManager::sellAllMatchingItemsNow() {
-    for (const auto& item : Item::VecInvetoryPlayer())
-        if (isSellableItem(*item)) GlobalService::delete_Item(item, sale);
+    Item::Items others;
+    for (const auto& item : Item::VecInvetoryPlayer()) {
+        if (!isSellableItem(*item)) continue;
+        if (Loot::contains(*item))
+            GlobalService::delete_Item(item, sale);
+        else
+            others.addElement(item);
+    }
+    if (others.isEmpty()) return;
+    Ref<iCommand> sell = make<iCommand>(T().yes, [others] {
+        GameCanvas::end_Dialog();
+        for (const auto& item : others)
+            if (isSellableItem(*item)) GlobalService::delete_Item(item, sale);
+    });
+    GameCanvas::start_Left_Dialog(ModTexts::sellOthers + namesOf(others) + "?", sell);
 }
 
 } // namespace duskhold

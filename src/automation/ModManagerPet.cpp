@@ -97,6 +97,7 @@ void ModManager::toggleSpamFeedPet(const Ref<PetItem>& pet, const Ref<MainItem>&
 void ModManager::startAutoFeedPet() {
     chosen() = {};
     settings().isAutoFeedPet = true;
+    if (!findFood()) GameCanvas::addInfoChar(ModTexts::feedsLootOnly);
 }
 
 void ModManager::stopAutoFeedPet(const std::string& reason) {

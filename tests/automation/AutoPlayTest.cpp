@@ -4,12 +4,14 @@
 
 #include "app/Menu2.h"
 #include "app/MsgDialog.h"
+#include "app/OpenDialog.h"
 #include "app/iCommand.h"
 #include "automation/AutoZone2.h"
 #include "automation/BackgroundCombat.h"
 #include "automation/ModMenuUI.h"
 #include "game/MapScr.h"
 #include "game/PaintInfoGameScreen.h"
+#include "items/Loot.h"
 #include "items/MainQuest.h"
 #include "items/Orders.h"
 #include "items/PetItem.h"
@@ -479,6 +481,27 @@ TEST(AutoItemsTest, SellsWhatMayGoWhenTheBagIsFull) {
     ModManager::settings().sellColors = 0b0110;
     ModManager::sellAllMatchingItemsNow();
     EXPECT_THAT(play.sent(), ElementsAre(sell(1), sell(6)));
+}
+
+TEST(AutoItemsTest, AsksBeforeItSellsWhatIsNoLoot) {
+    AutoPlay play;
+    AutoPlay::carry(equipment, 1, "found");
+    Loot::keep(*AutoPlay::carry(equipment, 2, "bought"));
+    Loot::keep(*AutoPlay::carry(equipment, 3, "violet", 3));
+    ModManager::settings().isAutoSell = true;
+    Player::maxInven() = 3;
+    EXPECT_THAT(play.sentWithin(3), ElementsAre(sell(1)));
+    Item::VecInvetoryPlayer().removeElementAt(0);
+    EXPECT_THAT(play.sentWithin(3), IsEmpty());
+
+    ModManager::sellAllMatchingItemsNow();
+    EXPECT_THAT(play.sent(), IsEmpty());
+    const Ref<BoxDialog> question = openDialog();
+    ASSERT_TRUE(question);
+    EXPECT_THAT(question->strinfo, Contains(testing::EndsWith("bought?")));
+    question->buttons().elementAt(0)->perform();
+    EXPECT_THAT(play.sent(), ElementsAre(sell(2)));
+    EXPECT_FALSE(GameCanvas::currentDialog());
 }
 
 // It has told him of less than there is.
