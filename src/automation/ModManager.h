@@ -61,7 +61,9 @@ public:
     static bool isHeldByHorse(const Player& player);
     // Another map or area begins to load.
     static void onMapOrAreaChanged();
-    // Whether a question of the server was the price of a revival, and has been answered.
+    // Whether a question of the server is the price of a revival.
+    static bool isPriceOfLife(const std::string& text);
+    // Whether it was, and has been answered.
     static bool HandleAutoRevivePrompt(int id, int type, const std::string& text);
 
     // --- coming back after a lost line ---

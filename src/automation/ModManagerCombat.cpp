@@ -211,6 +211,10 @@ void ModManager::updateAutoRevive(Player& player) {
     GlobalService::gohome(isInPlace);
 }
 
+bool ModManager::isPriceOfLife(const std::string& text) {
+    return Text::trimmed(text) == "Hồi sinh sẽ tốn 2 ngọc ?";
+}
+
 bool ModManager::HandleAutoRevivePrompt(int id, int type, const std::string& text) {
     constexpr int patience = 8000, timeToLive = 10'000; // milliseconds
     Revival& life = revival();
@@ -218,7 +222,7 @@ bool ModManager::HandleAutoRevivePrompt(int id, int type, const std::string& tex
     const Ref<Player> player = GameScreen::player();
     if (!player || life.owner != player.get() || player->Action != MainObject::AC_DIE) return false;
     if (!settings().isAutoRevive || settings().reviveType != ModSettings::IN_PLACE) return false;
-    if (Text::trimmed(text) != "Hồi sinh sẽ tốn 2 ngọc ?") return false;
+    if (!isPriceOfLife(text)) return false;
     if (life.late > 0) {
         --life.late;
         return true;

@@ -57,6 +57,7 @@ void ReadMessenge::Dialog_server(myReader& in) {
     no->isWayOut = true;
     GameCanvas::start_News_Dialog(question, {answer("Ok", 1), no}, {id, type});
     AutoZone2::question() = GameCanvas::currentDialog();
+    if (ModManager::isPriceOfLife(question)) Player::boxOfTheDead() = GameCanvas::currentDialog();
 }
 
 void ReadMessenge::Dialog_More_server(myReader& in) {

@@ -5,6 +5,7 @@
 #include "app/GameCanvasMeasures.h"
 #include "app/GameCanvasScreens.h"
 #include "app/Main.h"
+#include "app/MainDialog.h"
 #include "app/Menu2.h"
 #include "app/iCommand.h"
 #include "game/GameScreen.h"
@@ -68,6 +69,7 @@ PerTab<AutoFire> Player::autoFire;
 PerTab<bool> Player::isAutoHPMP, Player::isAutoBuff;
 PerTab<std::optional<AutoGetItem>> Player::autoItem;
 PerTab<Ref<iCommand>> Player::cmdRevice, Player::cmdVeLang;
+PerTab<Weak<MainDialog>> Player::boxOfTheDead;
 
 namespace {
 
@@ -141,7 +143,11 @@ void Player::resetPlayer() {
 
 void Player::commandPointer(int index, int) {
     switch (index) {
-    case REVIVE: GlobalService::gohome(onTheSpot); return GameCanvas::start_Wait_Dialog(T().pleaseWait, nullptr);
+    case REVIVE:
+        GlobalService::gohome(onTheSpot);
+        GameCanvas::start_Wait_Dialog(T().pleaseWait, nullptr);
+        boxOfTheDead() = GameCanvas::currentDialog();
+        return;
     case ASK_GO_HOME:
         return GameCanvas::start_Left_Dialog(T().muonvelang, make<iCommand>(T().velang, GO_HOME, this));
     case GO_HOME: GlobalService::gohome(toTheVillage); return GameCanvas::end_Dialog();
@@ -237,6 +243,8 @@ void Player::updateDeath() {
         // The dead have no way, whoever sends them.
         resetMove();
         posTransRoad.clear();
+    } else if (const Ref<MainDialog> box = std::exchange(boxOfTheDead(), nullptr).lock()) {
+        GameCanvas::withdraw(box);
     }
     if (currentQuest()) return;
     if (Action == AC_DIE)

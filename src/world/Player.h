@@ -9,6 +9,7 @@
 
 namespace duskhold {
 
+class MainDialog;
 class MainItem;
 class MainQuest;
 class TabSkillsNew;
@@ -163,6 +164,8 @@ public:
 
     // Back to life, and home to the village.
     static PerTab<Ref<iCommand>> cmdRevice, cmdVeLang;
+    // The box that waits for that, or names its price. It closes once he lives, whoever has woken him.
+    static PerTab<Weak<MainDialog>> boxOfTheDead;
     void commandPointer(int index, int subIndex) override;
 
     bool isMainChar() const override { return true; }

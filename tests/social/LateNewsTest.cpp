@@ -14,6 +14,7 @@
 #include "net/GlobalService.h"
 #include "platform/TField.h"
 #include "practice/Conversation.h"
+#include "practice/Fight.h"
 #include "practice/Parties.h"
 #include "social/ChatTextField.h"
 #include "social/Company.h"
@@ -73,6 +74,30 @@ void openLetter() {
 void askForName(practice::Player& player) { practice::openForm(player, {6, 1, "Lập bang", {"Tên"}}); }
 void askForCode(practice::Player& player) { practice::openForm(player, {5, 1, "Quà", {"Mã", "Số"}}); }
 void askForGold(practice::Player& player) { practice::ask(player, 77, 3, "Trả 500 vàng?"); }
+
+// Somebody else has woken him, or the server is slow.
+TEST(LateNewsTest, WhoLivesAgainWaitsForNoLife) {
+    GameServer server;
+    Playing playing(server, 480, 320);
+    playing.hear([](practice::Player& player) { player.character->level = 11; });
+    for (const bool isAsked : {false, true}) {
+        playing.hear([](practice::Player& player) {
+            practice::restore(*player.person, practice::Vital::Health, -player.character->hp);
+        });
+        ASSERT_TRUE(playing.until([] { return GameScreen::player()->Action == MainObject::AC_DIE; }));
+        Player::cmdRevice()->perform();
+        const auto isShown = [=] {
+            const Ref<MainDialog> box = GameCanvas::currentDialog();
+            return box && box->strinfo.front().starts_with(isAsked ? "Hồi sinh" : T().pleaseWait);
+        };
+        ASSERT_TRUE(playing.until(isShown));
+        playing.hear([](practice::Player& player) { player.wakeUp(); });
+        ASSERT_TRUE(playing.until([] { return GameScreen::player()->Action != MainObject::AC_DIE; }));
+        playing.settle();
+        playing.stage.step(5);
+        EXPECT_FALSE(isAnythingOpen()) << isAsked;
+    }
+}
 
 TEST(LateNewsTest, AFormOfTheServerGivesBackWhatItCovered) {
     const struct {
