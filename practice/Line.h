@@ -25,6 +25,8 @@ public:
     void sendHeader(int command, uint32_t length);
     // Ends the connection once everything has been sent.
     void close();
+    // Ends it at once, as a bad line does.
+    void breakOff() { transport->breakOff(); }
 
 private:
     void sendBytes(Bytes bytes);

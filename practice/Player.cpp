@@ -26,6 +26,7 @@ Player::~Player() {
 }
 
 void Player::hangUp() { line.close(); }
+void Player::loseLine() { line.breakOff(); }
 
 void Player::send(Message message) {
     ++messages;

@@ -33,6 +33,8 @@ public:
     void send(Message message);
     // Ends the connection once everything has been sent.
     void hangUp();
+    // The line breaks, and what was under way is lost.
+    void loseLine();
 
     // Answers a request. An error in it ends that request only.
     void receive(const Message& request);

@@ -57,7 +57,7 @@ class Counter : public IMessageHandler {
 public:
     void onMessage(const Message&) override { ++messages; }
     void onConnectionFail() override { throw std::logic_error("the connection failed"); }
-    void onDisconnected() override { throw std::logic_error("the connection broke"); }
+    void onDisconnected(bool) override { throw std::logic_error("the connection broke"); }
 
     int messages = 0;
 };

@@ -45,6 +45,7 @@ bool ModManager::CanAutoReconnect() { return isAutoLogin() && hasEverLoggedIn() 
 
 void ModManager::NotifyManualLogout() {
     manualLogoutRequested() = true;
+    SharedAccount::giveBack();
     leaveLoginToPlayer();
 }
 

@@ -15,7 +15,6 @@
 #include "game/PaintInfoGameScreen.h"
 #include "login/LoginScreen.h"
 #include "login/SelectCharScreen.h"
-#include "login/SharedAccount.h"
 #include "login/StoryScreen.h"
 #include "net/GlobalLogicHandler.h"
 #include "net/GlobalService.h"
@@ -110,7 +109,6 @@ void LoadMapScreen::enterMap() {
     if (isLoadHelp) help.setNext();
     isLoadHelp = false;
     SelectCharScreen::isSelectOk() = true;
-    SharedAccount::arrive();
     GlobalService::Ok_Change_Map();
     GlobalService::send_cmd_server(health);
     EffectMonster::listEffectMonster().removeAllElements();

@@ -2,21 +2,19 @@
 
 namespace duskhold {
 
-// Who else plays with the account of the running tab. An automatic login leaves it to him. A server that has ended
-// the play of one for another just hangs up, which looks like a broken line.
+// Several tabs may know one account, and the server lets only one of them play. The others leave it to the tab
+// that the player has taken last, also while its line is broken.
 class SharedAccount {
 public:
-    // The player is logged in, or has chosen a character: whoever played with it has to go.
+    // The running tab is logged in, or has chosen a character: whoever played with the account has to go.
     static void take();
-    // His character stands on a map.
-    static void arrive();
-    // The link that had stood broke.
+    // The server has ended its play.
     static void lose();
+    // The player has logged out by hand.
+    static void giveBack();
 
-    // Another tab has taken the account, and still plays.
+    // The tab that ended the play of this one still has the account.
     static bool isInAnotherTab();
-    // When the character came back it was not as the last broken link had left it: somebody had played it.
-    static bool wasPlayedMeanwhile();
 };
 
 } // namespace duskhold

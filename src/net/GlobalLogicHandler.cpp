@@ -19,44 +19,45 @@ PerTab<bool> GlobalLogicHandler::isMelogin;
 
 namespace {
 
-constexpr int64_t shortestPause = 30'000, longestPause = 900'000; // milliseconds
+constexpr int64_t minute = 60'000; // milliseconds
+constexpr int64_t usualPause = minute / 2;
 
-// How patient automatic login is. It gives way to whoever turns it away.
+// How patient automatic login is with a server that turns it away.
 struct Patience {
-    int64_t pause = shortestPause; // milliseconds
-    int64_t until = 0;             // it rests; milliseconds since 1970
-    int64_t accepted = 0;          // the automatic login that still stands, milliseconds since 1970; else 0
+    int64_t rest = 0;     // the last one, milliseconds; 0 for none
+    int64_t until = 0;    // it rests; milliseconds since 1970
+    int64_t accepted = 0; // the login that still stands, milliseconds since 1970; else 0
 };
 PerTab<Patience> patience;
 
-void giveWay() {
-    Patience& own = patience();
-    own.pause = std::min(2 * own.pause, longestPause);
-    own.until = host::milliseconds() + own.pause;
-    own.accepted = 0;
+// The login stands no longer. Tells whether there was one.
+bool endLogin() {
+    constexpr int64_t lasting = 15 * minute;
+    const int64_t accepted = std::exchange(patience().accepted, 0);
+    if (accepted > 0 && host::milliseconds() - accepted >= lasting) patience().rest = 0;
+    return accepted > 0;
 }
 
-// Somebody else plays with the same account, and has just logged in again. Unless the server has said so, only the
-// line may have broken: then nobody played while the character was away. But a server that hangs up within seconds
-// doesn't want him.
-bool isThrownOut(bool isSaid) {
-    constexpr int atOnce = 10'000, soon = 90'000; // milliseconds
-    const int64_t accepted = std::exchange(patience().accepted, 0);
-    if (accepted == 0) return false;
-    const int64_t stood = host::milliseconds() - accepted;
-    if (stood < atOnce || (stood < soon && (isSaid || SharedAccount::wasPlayedMeanwhile()))) return true;
-    patience() = {};
-    return false;
+// Who was thrown out leaves the character to somebody who plays it elsewhere; a server that refuses a login may
+// only be full.
+void giveWay() {
+    Patience& own = patience();
+    const int64_t now = host::milliseconds(), longest = endLogin() ? 60 * minute : 15 * minute;
+    SharedAccount::lose();
+    if (now < own.until) return; // the server has said so before it closed the link
+    own.rest = std::min(std::max(4 * own.rest, usualPause), longest);
+    own.until = now + own.rest;
 }
 
 } // namespace
 
-void GlobalLogicHandler::onDisconnect() {
+void GlobalLogicHandler::onDisconnect(bool isByServer) {
     isDisconnect() = true;
-    SharedAccount::lose();
-    const bool mustGiveWay = isThrownOut(false);
-    if (mustGiveWay) giveWay();
-    if (mustGiveWay || !GameScreen::isMapLang()) armRelogin();
+    if (isByServer)
+        giveWay();
+    else
+        endLogin();
+    if (isByServer || !GameScreen::isMapLang()) armRelogin();
 }
 
 void GlobalLogicHandler::onConnectionFail() {
@@ -67,22 +68,16 @@ void GlobalLogicHandler::onConnectionFail() {
 void GlobalLogicHandler::armRelogin() {
     if (!ModManager::isAutoLogin() || ModManager::manualLogoutRequested() || isMelogin()) return;
     isDisConect() = true;
-    timeReconnect() = host::milliseconds() + patience().pause;
+    timeReconnect() = std::max(host::milliseconds() + usualPause, restsUntil());
 }
 
 void GlobalLogicHandler::loginAccepted() {
     SharedAccount::take();
-    if (MsgDialog::isAutologin())
-        patience().accepted = host::milliseconds();
-    else
-        patience() = {};
+    if (!MsgDialog::isAutologin()) patience() = {};
+    patience().accepted = host::milliseconds();
 }
 
-void GlobalLogicHandler::loginRefused() {
-    const bool isAutomatic = MsgDialog::isAutologin() || isThrownOut(true);
-    if (!isAutomatic) patience() = {};
-    giveWay();
-}
+void GlobalLogicHandler::loginRefused() { giveWay(); }
 
 int64_t GlobalLogicHandler::restsUntil() { return patience().until; }
 

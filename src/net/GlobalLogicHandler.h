@@ -18,20 +18,21 @@ public:
     // The server's last refusal forbade an automatic login.
     static PerTab<bool> isMelogin;
 
-    // A link that had stood broke. In a safe village nobody needs an automatic login, unless the last one has to
-    // give way.
-    static void onDisconnect();
+    // A link that had stood broke, or the server has closed it. In a safe village the dialog of a broken line logs
+    // nobody in: automatic play is there sooner.
+    static void onDisconnect(bool isByServer);
     // The server was not reached. An automatic login tries again.
     static void onConnectionFail();
 
-    // Arms an automatic login in 30 seconds, unless the player logged out by hand or switched it off, or the
-    // server forbade it. The pause doubles, up to a quarter of an hour, whenever the server refuses a login or
-    // ends an automatic one within a minute or so for somebody else. One that lasts, or the player's own, begins
-    // anew.
+    // Arms an automatic login in 30 seconds or when the rest is over, unless the player logged out by hand or
+    // switched it off, or the server forbade it.
     static void armRelogin();
     static void loginAccepted();
+    // The server refuses a login, or says that it ends the play.
     static void loginRefused();
-    // No login by itself before that, milliseconds since 1970.
+    // Whom the server has turned away rests: no login by itself before that, milliseconds since 1970. The rest
+    // begins with 30 seconds, and is four times as long each time, until a login has stood for a quarter of an
+    // hour or was the player's own.
     static int64_t restsUntil();
 
     // The server has answered a part of the running login: the time for the rest begins anew.

@@ -117,6 +117,6 @@ void GlobalMessageHandler::onMessage(const Message& message) {
 }
 
 void GlobalMessageHandler::onConnectionFail() { GlobalLogicHandler::onConnectionFail(); }
-void GlobalMessageHandler::onDisconnected() { GlobalLogicHandler::onDisconnect(); }
+void GlobalMessageHandler::onDisconnected(bool isByServer) { GlobalLogicHandler::onDisconnect(isByServer); }
 
 } // namespace duskhold

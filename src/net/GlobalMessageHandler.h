@@ -18,7 +18,7 @@ public:
 
     void onMessage(const Message& message) override;
     void onConnectionFail() override;
-    void onDisconnected() override;
+    void onDisconnected(bool isByServer) override;
 
 private:
     using Method = void (ReadMessenge::*)(myReader& in);

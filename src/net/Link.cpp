@@ -127,6 +127,7 @@ private:
     std::unique_ptr<Transport> transport;
     bool isWanted = true; // by the one who made the link
     bool isEnding = false;
+    bool isBroken = false;          // as the last write has found it
     std::optional<double> openedAt; // host::seconds
     Cipher cipher;
     FrameReader reader{cipher, FrameReader::Sender::Server};
@@ -140,6 +141,7 @@ private:
 };
 
 asio::awaitable<void> Link::Connection::run() {
+    bool isClosed = false; // by the server, in order
     try {
         transport = Transport::make(context, Address::parse(host, port));
         co_await transport->open();
@@ -148,11 +150,13 @@ asio::awaitable<void> Link::Connection::run() {
         write({Cmd_Message::SESSION_KEY, {}});
         co_await readMessages();
     } catch (const std::exception& error) {
+        auto* failure = dynamic_cast<const boost::system::system_error*>(&error);
+        isClosed = failure && failure->code() == asio::error::eof && !isBroken;
         if (isWanted) host::logWarning(std::string("Game server: ") + error.what());
     }
     end();
     bool hadStood = openedAt && host::seconds() - *openedAt > shortLife;
-    become(hadStood ? State::Dropped : State::Failed);
+    become(!hadStood ? State::Failed : isClosed ? State::Ended : State::Dropped);
 }
 
 asio::awaitable<void> Link::Connection::readMessages() {
@@ -187,11 +191,13 @@ void Link::Connection::write(const Message& message) {
 }
 
 // A frame that was ciphered and not sent would leave the two ends at different places of the key: the link ends,
-// after what the server said before it went.
+// after what the server said before it went. The reader will take that for an end in order, which it is only when
+// the server had closed the line before.
 asio::awaitable<void> Link::Connection::writeFrames() {
     try {
         for (; !outgoing.empty(); outgoing.pop_front()) co_await transport->write(outgoing.front());
-    } catch (const std::exception&) {
+    } catch (const boost::system::system_error& error) {
+        isBroken = error.code() != asio::error::broken_pipe && error.code() != asio::error::operation_aborted;
         transport->stopReceiving();
     }
 }

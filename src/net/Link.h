@@ -17,7 +17,8 @@ public:
         Open,    // but no request can be sent yet
         Ready,   // the session key is there
         Failed,  // never opened, or broke at once
-        Dropped, // had stood for a while
+        Dropped, // had stood for a while, and broke
+        Ended,   // the same, but the server has closed it in order
     };
 
     Link(const std::string& host, int port);

@@ -67,10 +67,10 @@ void sendWaitingRequests(Link& link) {
 
 void reportLoss(Link::State state) {
     Session_ME::close();
-    if (state == Link::State::Dropped)
-        session().handler->onDisconnected();
-    else
+    if (state == Link::State::Failed || state == Link::State::Connecting)
         session().handler->onConnectionFail();
+    else
+        session().handler->onDisconnected(state == Link::State::Ended);
 }
 
 } // namespace
@@ -121,14 +121,12 @@ void Session_ME::update() {
     if (own.link != link) return;
     bool isLate = state == Link::State::Connecting && host::seconds() - own.connectingSince > connectLimit;
     if (own.silence.isLong()) state = Link::State::Dropped;
-    if (isLate || state == Link::State::Failed || state == Link::State::Dropped) reportLoss(state);
+    if (isLate || state >= Link::State::Failed) reportLoss(state);
 }
 
-bool Session_ME::connected() { return isConnected(runningTab()); }
-
-bool Session_ME::isConnected(int tab) {
-    const Link::State state = session.of(tab).linkState;
-    return session.of(tab).link && (state == Link::State::Open || state == Link::State::Ready);
+bool Session_ME::connected() {
+    const Link::State state = session().linkState;
+    return session().link && (state == Link::State::Open || state == Link::State::Ready);
 }
 
 bool Session_ME::connecting() { return session().link && session().linkState == Link::State::Connecting; }

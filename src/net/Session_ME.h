@@ -14,8 +14,8 @@ public:
     virtual void onMessage(const Message& message) = 0;
     // The server was not reached, or the link broke at once.
     virtual void onConnectionFail() = 0;
-    // A link that had stood broke.
-    virtual void onDisconnected() = 0;
+    // A link that had stood is gone: it broke, or the server has closed it in order.
+    virtual void onDisconnected(bool isByServer) = 0;
 };
 
 // The running tab's connection to its game server. Nothing here waits for the network.
@@ -43,8 +43,6 @@ public:
 
     // The link is up.
     static bool connected();
-    // The same for another tab.
-    static bool isConnected(int tab);
     // An attempt is on its way.
     static bool connecting();
 };

@@ -8,6 +8,7 @@ namespace duskhold {
 class SocketTransport : public Transport {
 public:
     void stopReceiving() override;
+    void breakOff() override;
 
 protected:
     using Socket = boost::asio::ip::tcp::socket;

@@ -48,7 +48,10 @@ public:
     Awaitable<void> write(ByteView frame) override {
         co_await asio::async_write(tcpSocket, asio::buffer(frame.data(), frame.size()), use_awaitable);
     }
+    // A socket that is closed with something unread would not end in order.
     Awaitable<void> close() override {
+        boost::system::error_code ignored;
+        tcpSocket.shutdown(tcp::socket::shutdown_send, ignored);
         abort();
         co_return;
     }
@@ -67,6 +70,12 @@ SocketTransport::SocketTransport(const asio::any_io_executor& executor, const Ad
 void SocketTransport::stopReceiving() {
     boost::system::error_code ignored;
     socket().shutdown(tcp::socket::shutdown_receive, ignored);
+}
+
+void SocketTransport::breakOff() {
+    boost::system::error_code ignored;
+    socket().set_option(asio::socket_base::linger(true, 0), ignored);
+    abort();
 }
 
 Transport::Awaitable<void> SocketTransport::connect() {

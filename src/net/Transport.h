@@ -24,13 +24,16 @@ public:
     virtual ~Transport() = default;
 
     virtual Awaitable<void> open() = 0;
-    // Waits for some bytes and tells how many came. Throws at the end of the connection.
+    // Waits for some bytes and tells how many came. Throws at the end of the connection: asio's `eof` when the
+    // other side has ended it in order.
     virtual Awaitable<std::size_t> read(std::span<uint8_t> buffer) = 0;
     virtual Awaitable<void> write(ByteView frame) = 0;
     // What has arrived can still be read; then reading throws.
     virtual void stopReceiving() = 0;
     // Says goodbye where the transport knows a way. What is pending fails, at once or after two seconds at most.
     virtual Awaitable<void> close() = 0;
+    // Ends as a bad line does: without a goodbye, and with the loss of what is under way.
+    virtual void breakOff() = 0;
 };
 
 } // namespace duskhold

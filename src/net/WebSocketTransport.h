@@ -3,6 +3,7 @@
 #include "net/SocketTransport.h"
 
 #include <boost/asio/redirect_error.hpp>
+#include <boost/asio/ssl/error.hpp>
 #include <boost/asio/steady_timer.hpp>
 #include <boost/asio/use_awaitable.hpp>
 #include <boost/beast/core.hpp>
@@ -28,8 +29,14 @@ public:
                                         boost::asio::use_awaitable);
     }
     Awaitable<std::size_t> read(std::span<uint8_t> buffer) override {
-        std::size_t count = co_await stream.async_read_some(boost::asio::buffer(buffer.data(), buffer.size()),
-                                                            boost::asio::use_awaitable);
+        boost::system::error_code error;
+        std::size_t count =
+            co_await stream.async_read_some(boost::asio::buffer(buffer.data(), buffer.size()),
+                                            boost::asio::redirect_error(boost::asio::use_awaitable, error));
+        // Many servers leave out the goodbye of one layer or the other.
+        if (error == boost::beast::websocket::error::closed || error == boost::asio::ssl::error::stream_truncated)
+            error = boost::asio::error::eof;
+        if (error) throw boost::system::system_error(error);
         if (!stream.got_binary()) throw std::runtime_error("Expected binary game message.");
         co_return count;
     }

@@ -28,6 +28,8 @@ using Code = Cmd_Message;
 
 const std::vector<DaysOfPlay::Trouble> DaysOfPlay::troubles = {
     {"the lines are cut", [](DaysOfPlay& play) { play.cutLines(); }},
+    {"the server hangs up",
+     [](DaysOfPlay& play) { play.forEach([](practice::Player& player) { player.hangUp(); }); }},
     {"all die", [](DaysOfPlay& play) { play.kill(); }},
     {"nobody answers the dead",
      [](DaysOfPlay& play) {
@@ -61,7 +63,7 @@ const std::vector<DaysOfPlay::Trouble> DaysOfPlay::troubles = {
 // --- the server and its lines ---
 
 void DaysOfPlay::cutLines() {
-    forEach([](practice::Player& player) { player.hangUp(); });
+    forEach([](practice::Player& player) { player.loseLine(); });
 }
 
 void DaysOfPlay::misbehave(practice::Misbehaviour misbehaviour, int seconds) {

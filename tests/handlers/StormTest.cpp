@@ -28,7 +28,7 @@ public:
         reader->onMessage(message);
     }
     void onConnectionFail() override { reader->onConnectionFail(); }
-    void onDisconnected() override { reader->onDisconnected(); }
+    void onDisconnected(bool isByServer) override { reader->onDisconnected(isByServer); }
 
 private:
     std::vector<Message>& heard;

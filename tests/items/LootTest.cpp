@@ -155,7 +155,7 @@ TEST_F(LootTest, GoodsOfAStallOutliveIt) {
     ASSERT_TRUE(GameScreen::player()->isSelling());
     ModManager::startAutoFeedPet();
     GameScreen::isMapLang() = true; // from there he comes back at once
-    server.with([](practice::World& world) { world.players.at(0)->hangUp(); });
+    server.with([](practice::World& world) { world.players.at(0)->loseLine(); });
     client.skip(5000);
     client.skip(5000);
     client.enterMap();

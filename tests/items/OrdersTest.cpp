@@ -318,7 +318,7 @@ TEST_F(OrdersTest, ALostLineEndsTheOrderAndWhatWasKnownOfTheBag) {
     find();
     ModManager::startAutoFeedPet();
     GameScreen::isMapLang() = true; // from there he comes back at once
-    server.with([](practice::World& world) { world.players.at(0)->hangUp(); });
+    server.with([](practice::World& world) { world.players.at(0)->loseLine(); });
     ASSERT_TRUE(client.shows(GameCanvas::login));
     EXPECT_FALSE(Session_ME::connected());
     client.skip(5000);

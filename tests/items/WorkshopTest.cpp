@@ -113,7 +113,7 @@ TEST_F(WorkshopTest, StopsWhenItCantGoOn) {
         {"no material", [](practice::Player& player) { player.character->bag.materials.erase(iron); }},
         {"no gold", [](practice::Player& player) { player.character->gold = 10; }},
         {"silence", [](practice::Player& player) { player.misbehaviour.loses = Cmd_Message::REBUILD_ITEM; }},
-        {"cut line", [](practice::Player& player) { player.hangUp(); }},
+        {"cut line", [](practice::Player& player) { player.loseLine(); }},
     };
     for (const auto& [name, change] : cases) {
         set([](practice::Player& player) {

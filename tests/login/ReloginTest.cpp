@@ -35,7 +35,7 @@ public:
         host::HeldClock::advance(1);
         server->with([](practice::World& world) {
             world.received.clear();
-            for (practice::Player* player : world.players) player->hangUp();
+            for (practice::Player* player : world.players) player->loseLine();
         });
         waitForDialog(T().disconnect);
     }
@@ -96,7 +96,7 @@ TEST_F(ReloginTest, ComesBackToAVillageAtOnce) {
     GameScreen::isMapLang() = true;
     host::HeldClock::advance(5);
     server->with([](practice::World& world) {
-        for (practice::Player* player : world.players) player->hangUp();
+        for (practice::Player* player : world.players) player->loseLine();
     });
     ASSERT_TRUE(player.shows(GameCanvas::login));
     pass(5);
@@ -342,7 +342,7 @@ TEST_F(ReloginTest, AsksLessAndLessOftenWhereItIsRefused) {
     };
     drop();
     changePassword("practice", "another");
-    for (int pause : {30, 60, 120, 240, 480, 900, 900}) {
+    for (int pause : {30, 30, 120, 480, 900, 900}) {
         SCOPED_TRACE(pause);
         server->with([](practice::World& world) { world.received.clear(); });
         pass(pause - 2);
@@ -356,34 +356,46 @@ TEST_F(ReloginTest, AsksLessAndLessOftenWhereItIsRefused) {
     changePassword("another", "practice");
     pass(900);
     player.enterMap();
-    pass(120);
-    drop();
-    EXPECT_TRUE(dialogText().ends_with(" 30")) << dialogText();
 }
 
-// Somebody plays on his phone while the computer at home runs.
+// Somebody plays on his phone while the computer at home runs. A line that breaks in between is nobody's doing.
 TEST_F(ReloginTest, GivesWayToWhoLogsInAgainAndAgain) {
-    drop();
-    for (int pause : {30, 60, 120, 240}) {
+    auto throwOut = [&](bool isSaid, int pause) {
+        player.hear([=](practice::Player& one) {
+            if (isSaid)
+                one.send(Code::LOGIN_FAIL, [](myWriter& out) {
+                    out.writeUTF("Somebody else has logged in.");
+                    out.writeBoolean(false);
+                });
+            one.hangUp();
+        });
+        waitForDialog(T().disconnect);
         EXPECT_TRUE(dialogText().ends_with(" " + std::to_string(pause))) << dialogText();
-        server->with(
-            [](practice::World& world) { ++world.enter("practice", "practice")->characters.front().gems; });
-        pass(pause);
+    };
+    const struct {
+        int stood, pause; // seconds
+        bool isBroken = false;
+    } ends[] = {{100, 30}, {100, 120},  {800, 480}, {100, 30, true}, {100, 1920},
+                {1, 3600}, {100, 3600}, {901, 30},  {100, 120}};
+    int round = 0;
+    for (auto& end : ends) {
+        SCOPED_TRACE(++round);
+        pass(end.stood);
+        GameScreen::isMapLang() = round % 2; // where he would be back at once
+        end.isBroken ? drop() : throwOut(round % 3 == 0, end.pause);
+        pass(end.pause - 2);
+        EXPECT_FALSE(Session_ME::connected() || Session_ME::connecting());
+        pass(2);
         player.enterMap();
-        pass(40);
-        if (pause == 60) { // also in a village, where he would be back at once
-            player.hear([](practice::Player& one) { one.hangUp(); });
-            waitForDialog(T().disconnect);
-        } else {
-            drop();
-        }
     }
+    pass(1);
+    throwOut(false, 480);
     clickButton(0); // his own login
     ASSERT_TRUE(player.shows(GameCanvas::selectChar));
     player.click(GameCanvas::hw() - 80, GameCanvas::h() - 70);
     player.enterMap();
-    drop();
-    EXPECT_TRUE(dialogText().ends_with(" 30")) << dialogText();
+    pass(1);
+    throwOut(false, 30);
 }
 
 TEST(ReloginTabsTest, LeaveAnAccountToTheTabThatPlaysWithIt) {
@@ -391,6 +403,7 @@ TEST(ReloginTabsTest, LeaveAnAccountToTheTabThatPlaysWithIt) {
     first.name = "anhai";
     second.name = "binhba";
     first.spot = second.spot = {practice::HOMESTEAD, 16, 15};
+    first.records = {{1, {0xFF, 0}}, {2, {0}}}; // he knows the game
     Players players({first, second});
     auto isOnline = [&](int tab) {
         return players.isPlaying(tab) && players.in(tab, [] { return Session_ME::connected(); });
@@ -409,6 +422,11 @@ TEST(ReloginTabsTest, LeaveAnAccountToTheTabThatPlaysWithIt) {
         players.in(2, [] { GameCanvas::selectChar()->center->perform(); });
         ASSERT_TRUE(players.until([&] { return isOnline(2); }));
         for (int minute = 0; minute < 10; ++minute) {
+            if (minute % 2 == 1) // the lines of all
+                players.server.with([](practice::World& world) {
+                    for (practice::Player* player : world.players) player->loseLine();
+                });
+            players.step(10);
             host::HeldClock::advance(50);
             players.step(500);
             EXPECT_FALSE(isOnline(1)) << minute;
@@ -416,6 +434,7 @@ TEST(ReloginTabsTest, LeaveAnAccountToTheTabThatPlaysWithIt) {
         }
         players.in(2, [] { ClientSlot::Logout(); });
         ASSERT_TRUE(players.until([&] { return isOnline(1); }));
+        players.step(50);
     }
 }
 

@@ -20,11 +20,11 @@ public:
         if (answer) answer(message);
     }
     void onConnectionFail() override { ++failures; }
-    void onDisconnected() override { ++drops; }
+    void onDisconnected(bool isByServer) override { ++(isByServer ? ends : drops); }
 
     std::vector<Message> messages;
     std::function<void(const Message&)> answer;
-    int failures = 0, drops = 0;
+    int failures = 0, drops = 0, ends = 0;
 };
 
 // A tab's session without the rest of its client: it says what a test tells it to, and listens.
@@ -79,7 +79,7 @@ public:
         return *found;
     }
 
-    bool hasEnded() const { return listener->failures || listener->drops; }
+    bool hasEnded() const { return listener->failures || listener->drops || listener->ends; }
     std::vector<int> commands() const {
         std::vector<int> result;
         for (const Message& message : listener->messages) result.push_back(message.command);

@@ -34,17 +34,18 @@ TEST(GlobalMessageHandlerTest, OnlySomeDropsArmAnAutomaticLogin) {
     host::HeldClock clock(1000);
     auto handler = make<GlobalMessageHandler>();
     struct {
-        bool isByHand, isForbidden, isInVillage, isArmed;
-    } cases[] = {{false, false, false, true},
-                 {true, false, false, false},
-                 {false, true, false, false},
-                 {false, false, true, false}};
+        bool isByHand, isForbidden, isInVillage, isByServer, isArmed;
+    } cases[] = {{false, false, false, false, true},
+                 {true, false, false, false, false},
+                 {false, true, false, false, false},
+                 {false, false, true, false, false},
+                 {false, false, true, true, true}};
     for (auto& c : cases) {
         TabState::empty(0);
         ModManager::manualLogoutRequested() = c.isByHand;
         GlobalLogicHandler::isMelogin() = c.isForbidden;
         GameScreen::isMapLang() = c.isInVillage;
-        handler->onDisconnected();
+        handler->onDisconnected(c.isByServer);
         EXPECT_TRUE(GlobalLogicHandler::isDisconnect());
         EXPECT_EQ(GlobalLogicHandler::isDisConect(), c.isArmed);
         EXPECT_EQ(GlobalLogicHandler::timeReconnect(), c.isArmed ? 31000 : 0);

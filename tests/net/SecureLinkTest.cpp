@@ -1,5 +1,7 @@
+#include "host/Clock.h"
 #include "net/Door.h"
 #include "net/GameClient.h"
+#include "practice/Player.h"
 
 #include <cstdlib>
 #include <openssl/pem.h>
@@ -96,6 +98,7 @@ TEST(SecureLinkTest, TrustsOnlyACertificateForTheServerThatWasAskedFor) {
     const std::string trusted = std::getenv("DUSKHOLD_DATA") + std::string("/trusted.pem");
     setenv("SSL_CERT_FILE", trusted.c_str(), true);
     practice::Server server;
+    host::HeldClock clock;
     struct {
         const char* host;
         bool isTrusted, isReached;
@@ -110,6 +113,10 @@ TEST(SecureLinkTest, TrustsOnlyACertificateForTheServerThatWasAskedFor) {
         client.login("practice", "practice");
         client.until([&] { return client.hasEnded() || client.commands().size() == 6; });
         EXPECT_EQ(client.commands().size(), c.isReached ? 6 : 0) << c.host << c.isTrusted;
+        if (!c.isReached) continue;
+        host::HeldClock::advance(1);
+        server.with([](practice::World& world) { world.players.at(0)->hangUp(); });
+        EXPECT_TRUE(client.until([&] { return client.listener->ends == 1; })) << "the door says no goodbye";
         Session_ME::close();
     }
     unsetenv("SSL_CERT_FILE");

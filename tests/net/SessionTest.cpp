@@ -99,21 +99,36 @@ TEST_P(SessionTest, ARefusalIsHeardBeforeTheDropThatFollowsIt) {
     EXPECT_FALSE(Session_ME::connected() || Session_ME::connecting());
 }
 
-TEST_P(SessionTest, OnlyALinkThatStoodForAWhileCountsAsDropped) {
+// Whoever goes on talking notices it first, and must not take one end for the other.
+TEST_P(SessionTest, TellsHowALinkHasEnded) {
+    constexpr auto hangUp = &practice::Player::hangUp, loseLine = &practice::Player::loseLine;
+    const struct {
+        const char* name;
+        double stood; // seconds
+        void (practice::Player::*end)();
+        int requests;
+        int Listener::*count;
+    } cases[] = {{"closed at once", 0.4, hangUp, 0, &Listener::failures},
+                 {"broken at once", 0.4, loseLine, 0, &Listener::failures},
+                 {"closed", 0.6, hangUp, 0, &Listener::ends},
+                 {"closed while he talks", 0.6, hangUp, 100, &Listener::ends},
+                 {"broken", 0.6, loseLine, 0, &Listener::drops},
+                 {"broken while he talks", 0.6, loseLine, 100, &Listener::drops}};
     host::HeldClock clock;
-    for (double seconds : {0.4, 0.6}) {
+    for (auto& c : cases) {
         client.listener->messages.clear();
         connect();
         client.login("practice", "practice");
         client.until([&] { return !client.commands().empty(); });
-        host::HeldClock::advance(seconds);
-        server.with([](World& world) {
-            for (practice::Player* player : world.players) player->hangUp();
+        host::HeldClock::advance(c.stood);
+        const int before = (*client.listener).*c.count;
+        server.with([&](World& world) {
+            for (practice::Player* player : world.players) (player->*c.end)();
         });
+        for (int i = 0; i < c.requests; ++i) client.send(60, Bytes(100));
         EXPECT_TRUE(client.until([] { return !Session_ME::connected(); }));
+        EXPECT_EQ((*client.listener).*c.count, before + 1) << c.name;
     }
-    EXPECT_EQ(client.listener->failures, 1);
-    EXPECT_EQ(client.listener->drops, 1);
 }
 
 TEST_P(SessionTest, ReadsMessagesHoweverTheyAreCutAndJoined) {

@@ -248,7 +248,7 @@ TEST(PartyTest, FindsItsMembersAgainAfterALostLine) {
     };
     players.with(1, [](practice::Player& player) { practice::joinParty(player.world, "an", "bo"); });
     EXPECT_TRUE(players.until([&] { return members(1) == 2 && members(2) == 2; }));
-    players.with(2, [](practice::Player& player) { player.hangUp(); });
+    players.with(2, [](practice::Player& player) { player.loseLine(); });
     EXPECT_TRUE(players.until([&] { return !players.in(2, Session_ME::connected); }));
     EXPECT_EQ(members(1), 2);
     EXPECT_TRUE(players.until([&] { return players.in(2, Session_ME::connected) && players.isPlaying(2); }, 120));

@@ -249,7 +249,7 @@ TEST(HuntersTest, AreSoonBackOverALineThatBreaksEveryMinute) {
         game.server.with([&](practice::World& world) {
             for (practice::Player* player : world.players) {
                 online += player->person && player->person->place;
-                if (second % minute == 0) player->hangUp();
+                if (second % minute == 0) player->loseLine();
             }
         });
     }
@@ -260,7 +260,7 @@ TEST(HuntersTest, PayOnceForALifeHoweverLateTheServerAnswers) {
     constexpr int tab = 1, price = 2;
     Hunters game({hunter("an", 0, 12, 12)});
     game.server.with([](practice::World& world) { world.misbehaviour.answersAfter = 9000; });
-    game.with(tab, [](practice::Player& player) { player.hangUp(); });
+    game.with(tab, [](practice::Player& player) { player.loseLine(); });
     game.pass(3 * minute); // he is back, on a slow line
     EXPECT_TRUE(game.hunts(tab, minute));
     auto gems = [&] {
@@ -317,7 +317,7 @@ TEST(HuntersTest, StayWhereTheyWerePutAndKeepTheirKills) {
     for (int passed = 0; passed < hours * minute; ++passed) {
         for (int tab = 1; tab <= std::ssize(all); ++tab) {
             if (passed % minute == 20) game.kill(tab);
-            if (passed % minute == 40) game.with(tab, [](practice::Player& player) { player.hangUp(); });
+            if (passed % minute == 40) game.with(tab, [](practice::Player& player) { player.loseLine(); });
         }
         game.pass(minute);
         for (int tab = 1; tab <= std::ssize(all); ++tab) {
