@@ -67,7 +67,7 @@ public:
     static bool HandleAutoRevivePrompt(int id, int type, const std::string& text);
 
     // --- coming back after a lost line ---
-    // The player logged out by hand: nothing logs in by itself until he has played once more.
+    // The player logged out by hand: nothing logs in by itself until he has logged in again.
     static PerTab<bool> manualLogoutRequested;
     static void NotifyManualLogout();
     // The player sees to the login himself. One that he has made is kept up again.

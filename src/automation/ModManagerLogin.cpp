@@ -57,10 +57,7 @@ void ModManager::leaveLoginToPlayer() {
     GameCanvas::timenextLogin() = GameCanvas::countLogin() = 0;
 }
 
-void ModManager::NotifyGameplayConnected() {
-    manualLogoutRequested() = false;
-    hasEverLoggedIn() = true;
-}
+void ModManager::NotifyGameplayConnected() { hasEverLoggedIn() = true; }
 
 void ModManager::updateAutoReconnect() {
     int64_t now = mSystem::currentTimeMillis();

@@ -63,6 +63,7 @@ bool isServiceTyped() {
 void LoginScreen::login(const Account& account, int character, int area) {
     if (isServiceTyped()) return GameCanvas::start_Ok_Dialog(LoginTexts::serverChanged);
     sent() = account;
+    ModManager::manualLogoutRequested() = false; // else nothing but he could log in
     MsgDialog::isAutologin() = isGoingIntoGame() = false;
     GameCanvas::timenextLogin() = 0; // this one takes the place of any that was planned
     GlobalService::login(account.user, account.password, std::string(GameMidlet::version), "0", "0", "0",

@@ -398,6 +398,27 @@ TEST_F(ReloginTest, GivesWayToWhoLogsInAgainAndAgain) {
     throwOut(false, 30);
 }
 
+// Also before he stands on a map again.
+TEST_F(ReloginTest, ComesBackWhenHeHadLoggedOutBefore) {
+    for (bool isChosen : {false, true}) {
+        SCOPED_TRACE(isChosen);
+        Main::exit();
+        player.stage.step(20);
+        if (isChosen) server->with([](practice::World& world) { world.misbehaviour.loses = Code::CHANGE_MAP; });
+        player.clickRow(0);
+        ASSERT_TRUE(player.shows(GameCanvas::selectChar));
+        player.stage.step(30);
+        if (isChosen) {
+            player.click(GameCanvas::hw() - 80, GameCanvas::h() - 70);
+            ASSERT_TRUE(player.shows(GameCanvas::load));
+            server->with([](practice::World& world) { world.misbehaviour = {}; });
+        }
+        drop();
+        pass(30);
+        player.enterMap();
+    }
+}
+
 TEST(ReloginTabsTest, LeaveAnAccountToTheTabThatPlaysWithIt) {
     practice::Character first, second;
     first.name = "anhai";
@@ -498,6 +519,17 @@ TEST_F(ReloginTest, NobodyIsLoggedInWhoDoesNotWantIt) {
              test.pass(30);
              test.clickButton(0);
              test.server->with([](practice::World& world) { world.misbehaviour = {}; });
+         }},
+        {"forbidden in the middle of the game",
+         [](ReloginTest& test) {
+             test.player.hear([](practice::Player& one) {
+                 one.send(Code::LOGIN_FAIL, [](myWriter& out) {
+                     out.writeUTF("The account is closed.");
+                     out.writeBoolean(true);
+                 });
+             });
+             test.player.stage.step(10);
+             test.drop();
          }},
         {"logged out", [](ReloginTest&) { Main::exit(); }},
     };
