@@ -119,6 +119,7 @@ void MsgDialog::leave() {
 void MsgDialog::returnToBlankLogin() {
     Session_ME::close();
     GameCanvas::login()->Show();
+    ModManager::NotifyManualLogout();
     Player::resetPlayer();
     GameScreen::player() = make<Player>(0, 0, "unname", 0, 0);
     SelectCharScreen::reSelect() = false;

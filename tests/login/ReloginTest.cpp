@@ -520,6 +520,18 @@ TEST_F(ReloginTest, NobodyIsLoggedInWhoDoesNotWantIt) {
              test.clickButton(0);
              test.server->with([](practice::World& world) { world.misbehaviour = {}; });
          }},
+        {"closed when it has failed",
+         [](ReloginTest& test) {
+             test.player.hear([](practice::Player& one) { one.send(Message{Code::LAST_LOGIN, {10}}); });
+             ASSERT_TRUE(test.player.shows(GameCanvas::load));
+             test.server->with([](practice::World& world) { world.misbehaviour.isSilent = true; });
+             test.pass(10);
+             test.player.stage.step(20);
+             test.pass(16);
+             test.waitForDialog(T().Logifail);
+             test.clickButton(0);
+             test.server->with([](practice::World& world) { world.misbehaviour = {}; });
+         }},
         {"forbidden in the middle of the game",
          [](ReloginTest& test) {
              test.player.hear([](practice::Player& one) {
