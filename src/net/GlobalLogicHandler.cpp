@@ -8,7 +8,6 @@
 #include "login/SharedAccount.h"
 
 #include <algorithm>
-#include <utility>
 
 namespace duskhold {
 
@@ -24,27 +23,21 @@ constexpr int64_t usualPause = minute / 2;
 
 // How patient automatic login is with a server that turns it away.
 struct Patience {
-    int64_t rest = 0;     // the last one, milliseconds; 0 for none
-    int64_t until = 0;    // it rests; milliseconds since 1970
-    int64_t accepted = 0; // the login that still stands, milliseconds since 1970; else 0
+    int64_t rest = 0;  // the last one, milliseconds
+    int64_t until = 0; // its end, milliseconds since 1970
+    bool isLoggedIn = false;
 };
 PerTab<Patience> patience;
-
-// The login stands no longer. Tells whether there was one.
-bool endLogin() {
-    constexpr int64_t lasting = 15 * minute;
-    const int64_t accepted = std::exchange(patience().accepted, 0);
-    if (accepted > 0 && host::milliseconds() - accepted >= lasting) patience().rest = 0;
-    return accepted > 0;
-}
 
 // Who was thrown out leaves the character to somebody who plays it elsewhere; a server that refuses a login may
 // only be full.
 void giveWay() {
-    Patience& own = patience();
-    const int64_t now = host::milliseconds(), longest = endLogin() ? 60 * minute : 15 * minute;
+    constexpr int64_t lasting = 15 * minute;
     SharedAccount::lose();
+    Patience& own = patience();
+    const int64_t now = host::milliseconds(), longest = own.isLoggedIn ? 60 * minute : 15 * minute;
     if (now < own.until) return; // the server has said so before it closed the link
+    if (now - own.until >= lasting) own.rest = 0;
     own.rest = std::min(std::max(4 * own.rest, usualPause), longest);
     own.until = now + own.rest;
 }
@@ -53,10 +46,8 @@ void giveWay() {
 
 void GlobalLogicHandler::onDisconnect(bool isByServer) {
     isDisconnect() = true;
-    if (isByServer)
-        giveWay();
-    else
-        endLogin();
+    if (isByServer) giveWay();
+    patience().isLoggedIn = false;
     if (isByServer || !GameScreen::isMapLang()) armRelogin();
 }
 
@@ -74,7 +65,7 @@ void GlobalLogicHandler::armRelogin() {
 void GlobalLogicHandler::loginAccepted() {
     SharedAccount::take();
     if (!MsgDialog::isAutologin()) patience() = {};
-    patience().accepted = host::milliseconds();
+    patience().isLoggedIn = true;
 }
 
 void GlobalLogicHandler::loginRefused() { giveWay(); }

@@ -31,8 +31,8 @@ public:
     // The server refuses a login, or says that it ends the play.
     static void loginRefused();
     // Whom the server has turned away rests: no login by itself before that, milliseconds since 1970. The rest
-    // begins with 30 seconds, and is four times as long each time, until a login has stood for a quarter of an
-    // hour or was the player's own.
+    // begins with 30 seconds, and is four times as long each time. It begins anew with a login of the player's
+    // own, or when a quarter of an hour has gone well.
     static int64_t restsUntil();
 
     // The server has answered a part of the running login: the time for the rest begins anew.

@@ -13,7 +13,7 @@ TEST(DaysOfPlayTest, FiveCharactersGoOnWhateverHappens) {
     ASSERT_TRUE(play.passUntilAllHunt(DaysOfPlay::minute));
     play.lookIn();
     for (const DaysOfPlay::Trouble& trouble : DaysOfPlay::troubles) {
-        play.pass(2 * DaysOfPlay::minute); // who loses his line sooner takes it that somebody else plays
+        play.pass(2 * DaysOfPlay::minute); // a server that soon ends the play again is left alone for longer
         trouble.begin(play);
         if (play.passUntilAllHunt(5 * DaysOfPlay::minute)) continue;
         for (int tab = 0; tab < maxTabs; ++tab)
