@@ -5,7 +5,6 @@
 #include "app/GameCanvasScreens.h"
 #include "game/GameScreen.h"
 #include "handlers/ItemRecords.h"
-#include "items/Loot.h"
 #include "items/MainItem.h"
 #include "items/TabLottery.h"
 #include "items/TabScreenNew.h"
@@ -101,7 +100,6 @@ void ReadMessenge::StoreInfo(myReader& in) {
     int news = in.readByte();
     if (news == GOODS) {
         Item::VecItemSell() = readList(in, [](myReader& in) { return readStallItem(in, StallReader::Owner); });
-        for (const Ref<MainItem>& offered : Item::VecItemSell()) Loot::keep(*offered);
         return;
     }
     if (news != OPENED && news != CLOSED) return;

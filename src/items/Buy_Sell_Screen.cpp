@@ -9,7 +9,6 @@
 #include "app/iCommand.h"
 #include "game/GameScreen.h"
 #include "game/PaintInfoGameScreen.h"
-#include "items/Loot.h"
 #include "items/MainItem.h"
 #include "items/MainTabNew.h"
 #include "items/TypedAmount.h"
@@ -54,7 +53,6 @@ void Buy_Sell_Screen::Show(Ref<MainScreen> last) {
 void Buy_Sell_Screen::setmItemOther(const Thing& item, int type, int side) {
     Offer& offer = mItemOther.at(side);
     int place = placeOf(offer, item);
-    if (side == OWN) Loot::keep(*item);
     if (type == TYPE_BUY_LAYITEM) {
         if (place >= 0) offer[place] = nullptr;
     } else if (place < 0) {

@@ -99,9 +99,9 @@ void Loot::add(const Ref<MainItem>& item) {
     noteChange();
 }
 
-void Loot::keep(const Item& wanted) {
+void Loot::keep(int category, int id) {
     Item::Items& loot = known().loot;
-    loot.removeElement(Item::getItemVec(wanted.ItemCatagory, wanted.Id, loot));
+    loot.removeElement(Item::getItemVec(category, id, loot));
     noteChange();
 }
 

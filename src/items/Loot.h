@@ -14,8 +14,8 @@ class Loot {
 public:
     static bool contains(const MainItem& item);
     static void add(const Ref<MainItem>& item);
-    // The player wants it: he wears it, or offers it to others. Its number is enough.
-    static void keep(const Item& wanted);
+    // The player's own hand has named it in an order: it is his from then on, whatever comes of that.
+    static void keep(int category, int id);
 
     // --- what the server says ---
     // The equipment of the bag has changed, or come as a whole.

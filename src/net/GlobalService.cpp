@@ -1,6 +1,7 @@
 #include "net/GlobalService.h"
 
 #include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasInput.h"
 #include "app/GameCanvasScreens.h"
 #include "app/GameCanvasServers.h"
 #include "app/Main.h"
@@ -91,6 +92,9 @@ template <class... Fields> bool GlobalService::send(int command, const Fields&..
 }
 
 template <class... Fields> bool GlobalService::send(const Order& order, int command, const Fields&... fields) {
+    if (GameCanvas::isHandAtWork())
+        for (const Named& named : order.names)
+            if (named.place == Named::BAG) Loot::keep(named.category, named.id);
     if (!Orders::mayGo(order) || !send(command, fields...)) return false;
     Orders::begin(order);
     return true;
@@ -202,7 +206,6 @@ bool GlobalService::buy_item(int typebuy, int idbuy, int soluong) {
 void GlobalService::Item_More_Info(int inVen_Wear, int id) { send(ITEM_MORE_INFO, Byte{inVen_Wear}, Byte{id}); }
 bool GlobalService::Use_Item(const Ref<MainItem>& item, int index) {
     const int slot = item->ItemCatagory == MainObject::CAT_PET ? MainTemplateItem::I_PET : index;
-    Loot::keep(*item);
     return send({.names = {{Named::BAG, item}, {Named::BODY, slot}}}, USE_ITEM, Byte{item->Id}, Byte{index});
 }
 bool GlobalService::Use_Potion(int id) {

@@ -486,8 +486,9 @@ TEST(AutoItemsTest, SellsWhatMayGoWhenTheBagIsFull) {
 TEST(AutoItemsTest, AsksBeforeItSellsWhatIsNoLoot) {
     AutoPlay play;
     AutoPlay::carry(equipment, 1, "found");
-    Loot::keep(*AutoPlay::carry(equipment, 2, "bought"));
-    Loot::keep(*AutoPlay::carry(equipment, 3, "violet", 3));
+    AutoPlay::carry(equipment, 2, "bought");
+    AutoPlay::carry(equipment, 3, "violet", 3);
+    for (int id : {2, 3}) Loot::keep(equipment, id);
     ModManager::settings().isAutoSell = true;
     Player::maxInven() = 3;
     EXPECT_THAT(play.sentWithin(3), ElementsAre(sell(1)));

@@ -1,14 +1,15 @@
 #include "items/Loot.h"
 
+#include "app/ByHand.h"
 #include "automation/ModManager.h"
-#include "items/Buy_Sell_Screen.h"
 #include "items/MainItem.h"
+#include "items/item_sell.h"
 #include "login/Playing.h"
 #include "net/Cmd_Message.h"
 #include "platform/Rms.h"
 #include "practice/OwnCharacter.h"
 #include "practice/Possessions.h"
-#include "practice/Stalls.h"
+#include "practice/Potions.h"
 #include "practice/Wares.h"
 #include "world/Item_Drop.h"
 #include "world/Player.h"
@@ -51,6 +52,7 @@ protected:
         });
         client.skip(1000);
     }
+    static Ref<MainItem> jacketInBag(int id = 0) { return Item::getItemInventory(MainObject::CAT_ITEM, id); }
     static void pickUpAll() {
         for (const Ref<MainItem>& item : Item::VecInvetoryPlayer()) Loot::add(item);
     }
@@ -58,6 +60,14 @@ protected:
         int count = 0;
         client.hear([&](practice::Player& player) { count = int(player.character->bag.equipment.size()); });
         return count;
+    }
+    // He comes back at once.
+    void breakLine() {
+        GameScreen::isMapLang() = true;
+        server.with([](practice::World& world) { world.players.at(0)->loseLine(); });
+        client.skip(5000);
+        client.skip(5000);
+        client.enterMap();
     }
     void pass(int seconds) {
         for (; seconds > 0; --seconds) client.skip(1000);
@@ -86,8 +96,7 @@ TEST_F(LootTest, WhatHeHasTakenOffStaysUntilHePutsItOn) {
         Player::maxInven() = Item::VecInvetoryPlayer().size();
         ModManager::settings().isAutoSell = !isFed;
         if (isFed) ModManager::startAutoFeedPet();
-        EXPECT_TRUE(
-            GlobalService::Use_Item(Item::getItemInventory(MainObject::CAT_ITEM, 0), practice::SLOT_JACKET));
+        byHand([] { EXPECT_TRUE(GlobalService::Use_Item(jacketInBag(), practice::SLOT_JACKET)); });
         pass(5);
         ASSERT_EQ(Item::VecInvetoryPlayer().size(), 1);
         EXPECT_EQ(Item::VecInvetoryPlayer().firstElement()->colorNameItem, blue);
@@ -124,19 +133,32 @@ TEST_F(LootTest, LootGoes) {
     }
 }
 
-// He has changed his mind.
-TEST_F(LootTest, WhatHeHasOfferedInATradeStays) {
-    carry(2, white);
-    pickUpAll();
-    const Ref<MainItem> offered = Item::getItemInventory(MainObject::CAT_ITEM, 1);
-    ASSERT_TRUE(offered);
-    Ref<Buy_Sell_Screen> trade = make<Buy_Sell_Screen>("Lan");
-    for (int type : {Buy_Sell_Screen::TYPE_BUY_GOIITEM, Buy_Sell_Screen::TYPE_BUY_LAYITEM})
-        trade->setmItemOther(offered, type, 0);
-    ModManager::startAutoFeedPet();
-    pass(5);
-    EXPECT_EQ(pieces(), 1);
-    EXPECT_TRUE(offered->isStill(Item::getItemInventory(MainObject::CAT_ITEM, 1)));
+// He has changed his mind, or was refused. It may have cost him something.
+TEST_F(LootTest, WhatHeHasNamedInAnOrderStays) {
+    constexpr int put = 1, offer = 2, layIn = 0;
+    const struct {
+        const char* name;
+        std::function<void(const Ref<MainItem>&)> order;
+    } cases[] = {
+        {"into a full chest", [](const auto& item) { GlobalService::Update_Char_Chest(put, item, 1); }},
+        {"trade", [](const auto& item) { GlobalService::Buy_Sell(offer, "", item->ItemCatagory, item->Id, 0); }},
+        {"workshop", [](const auto& item) { GlobalService::Rebuild_Item(layIn, item); }},
+    };
+    for (const auto& one : cases) {
+        SCOPED_TRACE(one.name);
+        carry(2, white);
+        client.hear([](practice::Player& player) { player.character->chestSize = 0; });
+        pickUpAll();
+        const Ref<MainItem> named = jacketInBag(1);
+        ASSERT_TRUE(named);
+        byHand([&] { one.order(named); });
+        pass(5);
+        ModManager::startAutoFeedPet();
+        pass(10);
+        EXPECT_EQ(pieces(), 1);
+        EXPECT_TRUE(named->isStill(jacketInBag(1)));
+        ModManager::settings().isAutoFeedPet = false;
+    }
 }
 
 // The line is cut over night, and the stall is gone.
@@ -144,21 +166,18 @@ TEST_F(LootTest, GoodsOfAStallOutliveIt) {
     constexpr int goods = 3;
     carry(goods, white);
     pickUpAll();
-    client.hear([](practice::Player& player) {
-        practice::Person::Stall stall{"Hàng tốt", {}};
-        for (const practice::Equipment& piece : player.character->bag.equipment)
-            stall.offers.push_back(
-                {*practice::tradable(player.character->bag, practice::EQUIPMENT, piece.id), 100'000});
-        practice::openStall(*player.person, stall);
-    });
+    client.hear(
+        [](practice::Player& player) { practice::give(player, practice::POTIONS, practice::STALL_TICKET, 1); });
+    mVector<item_sell> offers;
+    for (int id = 0; id < goods; ++id) {
+        offers.addElement({id, 100'000, 1, MainObject::CAT_ITEM});
+        Item::VecItemSell().addElement(jacketInBag(id));
+    }
+    byHand([&] { GlobalService::do_Buy_Sell_Item(0, offers, "Hàng tốt", 0, 0, 0); });
     client.skip(1000);
     ASSERT_TRUE(GameScreen::player()->isSelling());
     ModManager::startAutoFeedPet();
-    GameScreen::isMapLang() = true; // from there he comes back at once
-    server.with([](practice::World& world) { world.players.at(0)->loseLine(); });
-    client.skip(5000);
-    client.skip(5000);
-    client.enterMap();
+    breakLine();
     ASSERT_FALSE(GameScreen::player()->isSelling());
     pass(10);
     EXPECT_EQ(pieces(), goods);

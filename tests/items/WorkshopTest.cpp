@@ -514,6 +514,25 @@ TEST_F(WorkshopTest, NoPetEatsWhatIsWorkedOn) {
     EXPECT_TRUE(ModManager::settings().isAutoFeedPet);
 }
 
+// He has found it, and it is the only loot.
+TEST_F(WorkshopTest, NobodySellsWhatHeHasPaidFor) {
+    server.with([](practice::World& world) { world.fortune = false; });
+    Loot::add(piece(sword));
+    open(UPGRADE);
+    usePiece(sword, T().dapdo);
+    press(T().dapdo);
+    if (GameCanvas::menu2()->isShowMenu) press(T().coin);
+    ASSERT_TRUE(until([] { return TabRebuildItem::isBeginEff(); }));
+    EXPECT_TRUE(isDone());
+    GameCanvas::menu2()->doCloseMenu();
+    GameCanvas::game()->Show();
+    Player::maxInven() = Item::VecInvetoryPlayer().size();
+    ModManager::settings().isAutoSell = true;
+    pass(5000);
+    ModManager::settings().isAutoSell = false;
+    EXPECT_TRUE(piece(sword));
+}
+
 // Numbers for which there is no slot and no price.
 TEST_F(WorkshopTest, LeavesOutWhatHasNoPlace) {
     for (int i = 0; i < 9; ++i) TabRebuildItem::addGem(Item::getMaterial(ruby + i % 2));

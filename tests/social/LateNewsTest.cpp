@@ -1,7 +1,7 @@
 // What comes while the player writes, or has still to answer something.
+#include "app/ByHand.h"
 #include "app/FormDialog.h"
 #include "app/GameCanvasDialogs.h"
-#include "app/GameCanvasInput.h"
 #include "app/GameCanvasScreens.h"
 #include "app/MsgDialog.h"
 #include "app/iCommand.h"
@@ -127,12 +127,6 @@ TEST(LateNewsTest, AFormOfTheServerGivesBackWhatItCovered) {
     }
 }
 
-// What somebody opens with his own hand.
-void openByHand(const std::function<void()>& open) {
-    GameCanvas::isHandAtWork() = true;
-    open();
-    GameCanvas::isHandAtWork() = false;
-}
 void pressFirst() { GameCanvas::currentDialog().as<BoxDialog>()->buttons().firstElement()->perform(); }
 
 TEST(LateNewsTest, WhatThePlayerHasOpenedGivesWayForAWhile) {
@@ -153,7 +147,7 @@ TEST(LateNewsTest, WhatThePlayerHasOpenedGivesWayForAWhile) {
         auto shown = [] {
             return GameCanvas::currentDialog() ? GameCanvas::currentDialog() : GameCanvas::subDialog();
         };
-        openByHand(c.open);
+        byHand(c.open);
         const Ref<MainDialog> own = shown();
         game.hear(c.comes);
         ASSERT_TRUE(game.until([&] { return shown() != own; }));
@@ -185,11 +179,11 @@ TEST(LateNewsTest, AFormIsSeenWhateverWasOpen) {
         GameServer server;
         Playing game(server);
         TabScope tab(0);
-        openByHand(c.open);
+        byHand(c.open);
         game.hear(askForCode);
         ASSERT_TRUE(game.until([] { return bool(GameCanvas::subDialog().as<FormDialog>()); }));
         const Ref<MainDialog> form = GameCanvas::subDialog();
-        openByHand(c.goOn);
+        byHand(c.goOn);
         if (GameCanvas::subDialog() == GameCanvas::msgchat()) game.stage.press(host::Key::Escape);
         game.stage.step(5);
         EXPECT_EQ(GameCanvas::subDialog(), form);
