@@ -104,13 +104,13 @@ void ReadMessenge::GetItemMap(myReader& in) {
     const Ref<MainObject> item = MainObject::get_Item_Object(in.readShort(), kind);
     if (!item || item->isRemove) return;
     const Ref<MainObject> picker = present(in.readShort(), MainObject::CAT_PLAYER);
+    if (kind == MainObject::CAT_ITEM) Loot::pickUp(item, picker && picker->isMainChar());
     if (!picker) {
         item->isRemove = true;
         return;
     }
     if (kind == MainObject::CAT_QUEST_ITEM && picker->isMainChar())
         MainQuest::updateQuestGetItem(item->imageId, item->name);
-    if (kind == MainObject::CAT_ITEM && picker->isMainChar()) Loot::pickUp(*item);
     const bool isPrecious = kind == MainObject::CAT_ITEM && item->colorName > 0;
     if (showsNumbersOf(*picker))
         showOver(*picker, item->name, isPrecious ? -item->colorName : EffectNum::COLOR_PUT_ITEM);

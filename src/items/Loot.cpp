@@ -1,5 +1,6 @@
 #include "items/Loot.h"
 
+#include "automation/ModManager.h"
 #include "host/Sha256.h"
 #include "items/MainItem.h"
 #include "platform/Rms.h"
@@ -16,20 +17,21 @@ namespace duskhold {
 
 namespace {
 
-constexpr int atOnce = 3000; // milliseconds
+constexpr int atOnce = 10'000; // milliseconds; on a slow line, too
 
 // Of a thing from the ground the server tells twice, in either order: that it is taken, and that it lies in the
 // bag. This is one half of the news, which waits for the other.
 struct Half {
-    int image;
-    int64_t heard;                // milliseconds since 1970
-    Ref<MainItem> item = nullptr; // where the bag has told of it
+    int64_t heard;                  // milliseconds since 1970
+    Ref<MainObject> drop = nullptr; // what is taken
+    Ref<MainItem> item = nullptr;   // or what the bag has told of
 };
 
 struct Known {
     std::string record;      // of the character; empty before the first
     Item::Items bag, loot;   // his equipment as he last heard of it, and what of it is loot
     bool isBagKnown = false; // since the login
+    std::vector<Half> asked; // for what nobody is known to have got; heard: when he asked last
     std::vector<Half> taken;
     std::vector<Half> arrived; // the last one first
     int64_t changed = 0;       // since when the record is out of date, milliseconds since 1970; 0 while it isn't
@@ -46,17 +48,32 @@ bool isAmong(const Item::Items& things, const MainItem& item) {
     return item.isStill(Item::getItemVec(item.ItemCatagory, item.Id, things));
 }
 
-std::optional<Half> takeHalf(std::vector<Half>& halves, int image, int64_t since) {
-    auto found =
-        std::ranges::find_if(halves, [=](const Half& half) { return half.image == image && half.heard >= since; });
+// Whether that may have lain on the ground as this. Its level isn't told there.
+bool isLike(const MainItem& item, const MainObject& drop) {
+    return item.imageId == drop.imageId && item.itemName.starts_with(drop.name) &&
+           ModManager::getColorBase(item.colorNameItem) == ModManager::getColorBase(drop.colorName);
+}
+
+template <class Test> std::optional<Half> takeHalf(std::vector<Half>& halves, Test fits) {
+    auto found = std::ranges::find_if(halves, fits);
     if (found == halves.end()) return {};
     Half half = std::move(*found);
     halves.erase(found);
     return half;
 }
 
-void forgetOld(std::vector<Half>& halves) {
-    std::erase_if(halves, [](const Half& half) { return half.heard < now() - atOnce; });
+void addDrop(std::vector<Half>& halves, const Half& half) {
+    constexpr std::size_t most = 100;
+    if (halves.size() >= most) halves.erase(halves.begin());
+    halves.push_back(half);
+}
+
+void forgetOld(std::vector<Half>& halves, int age = atOnce) {
+    std::erase_if(halves, [=](const Half& half) { return half.heard < now() - age; });
+}
+
+void forgetRequest(const Ref<MainObject>& drop) {
+    std::erase_if(known().asked, [&](const Half& half) { return half.drop == drop; });
 }
 
 // Finds in the bag what lay there before, and with it the loot. Gives what is new.
@@ -118,23 +135,39 @@ void Loot::followBag(bool isWhole) {
             if (!Item::getItemVec(old->ItemCatagory, old->Id, bag)) bag.addElement(old);
     const Item::Items before = std::exchange(my.bag, bag);
     forgetOld(my.arrived);
+    // The whole bag also shows what the server had forgotten to tell.
+    const int64_t since = isWhole ? 0 : now() - atOnce;
     for (const Ref<MainItem>& item : recognise(before, isFirst)) {
-        // The whole bag also shows what the server had forgotten to tell.
-        if (takeHalf(my.taken, item->imageId, isWhole ? 0 : now() - atOnce))
+        auto isIt = [&](const Half& half) { return half.heard >= since && isLike(*item, *half.drop); };
+        if (takeHalf(my.taken, isIt))
             add(item);
         else if (!isFirst)
-            my.arrived.insert(my.arrived.begin(), {item->imageId, now(), item});
+            my.arrived.insert(my.arrived.begin(), {.heard = now(), .item = item});
     }
     if (isWhole) forgetOld(my.taken);
     noteChange();
 }
 
-void Loot::pickUp(const MainObject& drop) {
-    constexpr std::size_t most = 100;
-    std::vector<Half>& taken = known().taken;
-    if (auto arrived = takeHalf(known().arrived, drop.imageId, now() - atOnce)) return add(arrived->item);
-    if (taken.size() >= most) taken.erase(taken.begin());
-    taken.push_back({drop.imageId, now()});
+void Loot::ask(const Ref<MainObject>& drop) {
+    forgetRequest(drop);
+    addDrop(known().asked, {.heard = now(), .drop = drop});
+}
+
+void Loot::pickUp(const Ref<MainObject>& drop, bool isOwn) {
+    forgetRequest(drop);
+    if (!isOwn) return;
+    forgetOld(known().arrived);
+    if (auto arrived = takeHalf(known().arrived, [&](const Half& half) { return isLike(*half.item, *drop); }))
+        add(arrived->item);
+    else
+        addDrop(known().taken, {.heard = now(), .drop = drop});
+}
+
+void Loot::loseLine() {
+    constexpr int longestSilence = 300'000; // milliseconds; after less a line counts as lost
+    forgetOld(known().asked, longestSilence);
+    for (const Half& half : std::exchange(known().asked, {})) addDrop(known().taken, half);
+    save();
 }
 
 void Loot::awaitBag() {

@@ -20,8 +20,11 @@ public:
     // --- what the server says ---
     // The equipment of the bag has changed, or come as a whole.
     static void followBag(bool isWhole);
-    // The character has taken equipment from the ground. The bag may tell of it before or afterwards.
-    static void pickUp(const MainObject& drop);
+    // Somebody has taken equipment from the ground. The bag may tell of the own one before or afterwards.
+    static void pickUp(const Ref<MainObject>& drop, bool isOwn);
+    // The character asks for it. If the line breaks before the answer, the next bag shows whether he has got it.
+    static void ask(const Ref<MainObject>& drop);
+    static void loseLine();
     // Another login: in the next bag things may have other numbers.
     static void awaitBag();
 

@@ -5,6 +5,7 @@
 #include "automation/ModManager.h"
 #include "game/GameScreen.h"
 #include "host/Clock.h"
+#include "items/Loot.h"
 #include "login/SharedAccount.h"
 
 #include <algorithm>
@@ -46,6 +47,7 @@ void giveWay() {
 
 void GlobalLogicHandler::onDisconnect(bool isByServer) {
     isDisconnect() = true;
+    Loot::loseLine();
     if (isByServer) giveWay();
     patience().isLoggedIn = false;
     if (isByServer || !GameScreen::isMapLang()) armRelogin();

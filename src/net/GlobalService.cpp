@@ -221,7 +221,10 @@ bool GlobalService::delete_Item(const Ref<MainItem>& item, int typedelete) {
     return send({.names = {{Named::BAG, item}}}, DEL_ITEM, Byte{item->ItemCatagory}, Short{item->Id},
                 Byte{typedelete});
 }
-void GlobalService::Get_Item_Map(int id, int type) { send(GET_ITEM_MAP, Short{id}, Byte{type}); }
+void GlobalService::Get_Item_Map(int id, int type) {
+    const Ref<MainObject> drop = MainObject::get_Item_Object(id, type);
+    if (send(GET_ITEM_MAP, Short{id}, Byte{type}) && drop && type == MainObject::CAT_ITEM) Loot::ask(drop);
+}
 bool GlobalService::Update_Char_Chest(int type, const Ref<MainItem>& item, int num) {
     constexpr int takeOut = 0;
     if (!item) return send(UPDATE_CHAR_CHEST, Byte{type}, Short{0}, Byte{0}, Short{0});

@@ -7,6 +7,7 @@
 #include "login/Playing.h"
 #include "net/Cmd_Message.h"
 #include "platform/Rms.h"
+#include "practice/Loot.h"
 #include "practice/OwnCharacter.h"
 #include "practice/Possessions.h"
 #include "practice/Potions.h"
@@ -104,25 +105,28 @@ TEST_F(LootTest, WhatHeHasTakenOffStaysUntilHePutsItOn) {
     }
 }
 
-// The server may tell of the bag before it tells who has picked the thing up, or afterwards.
+// The server tells of the bag before it tells who has picked the thing up, or afterwards. The line may stall
+// between.
 TEST_F(LootTest, LootGoes) {
     constexpr int drop = 900;
-    for (bool isBagFirst : {true, false}) {
-        SCOPED_TRACE(isBagFirst);
+    for (auto [isBagFirst, stall] : {std::pair{true, 0}, {false, 0}, {true, 5}, {false, 5}}) {
+        SCOPED_TRACE(std::to_string(isBagFirst) + " " + std::to_string(stall));
         ModManager::startAutoFeedPet();
         practice::Equipment found;
         client.hear([&](practice::Player& player) { found = jacket(player, white); });
         Ref<Item_Drop> lying = make<Item_Drop>(drop, MainObject::CAT_ITEM, found.name, 0, 0, found.icon, white);
         GameScreen::addPlayer(lying);
-        client.hear([&](practice::Player& player) {
-            if (isBagFirst) practice::give(player, found);
-            player.send(Cmd_Message::GET_ITEM_MAP, [&](myWriter& out) {
-                out.writeByte(MainObject::CAT_ITEM);
-                out.writeShort(drop);
-                out.writeShort(player.person->id);
+        for (bool isBag : {isBagFirst, !isBagFirst}) {
+            client.hear([&](practice::Player& player) {
+                if (isBag) return void(practice::give(player, found));
+                player.send(Cmd_Message::GET_ITEM_MAP, [&](myWriter& out) {
+                    out.writeByte(MainObject::CAT_ITEM);
+                    out.writeShort(drop);
+                    out.writeShort(player.person->id);
+                });
             });
-            if (!isBagFirst) practice::give(player, found);
-        });
+            pass(stall);
+        }
         pass(5);
         EXPECT_EQ(pieces(), 0);
         // What comes next is his own, though it looks the same.
@@ -130,7 +134,30 @@ TEST_F(LootTest, LootGoes) {
         pass(5);
         EXPECT_EQ(pieces(), 1);
         carry(0, white);
+        pass(10); // else it could be the next find
     }
+}
+
+// The server tells nothing of what he has got, and the line breaks.
+TEST_F(LootTest, LootGoesThoughTheLineBreaks) {
+    client.hear([](practice::Player& player) {
+        const practice::Person& him = *player.person;
+        const int64_t never = player.world.now() + 1'000'000;
+        practice::lay(*him.place, {0, practice::EQUIPMENT, 0, 1, jacket(player, white), him.x, him.y, never}, him);
+    });
+    client.skip(500);
+    int drop = -1;
+    for (const auto& object : GameScreen::Vecplayers())
+        if (object->typeObject == MainObject::CAT_ITEM) drop = object->ID;
+    ASSERT_NE(drop, -1);
+    client.hear([](practice::Player& player) { player.misbehaviour.isSilent = true; });
+    GlobalService::Get_Item_Map(drop, MainObject::CAT_ITEM);
+    client.stage.step(4);
+    ASSERT_EQ(pieces(), 1);
+    breakLine();
+    ModManager::startAutoFeedPet();
+    pass(5);
+    EXPECT_EQ(pieces(), 0);
 }
 
 // He has changed his mind, or was refused. It may have cost him something.
@@ -265,10 +292,70 @@ TEST_F(LootRecordTest, OutlivesALoginWithoutABag) {
     const Ref<MainItem> found = piece(3, "giày");
     Item::VecInvetoryPlayer() = {found};
     Loot::followBag(false);
-    Loot::pickUp(*make<MainObject>());
+    Loot::pickUp(make<MainObject>(), true);
     EXPECT_EQ(loot(), "giày3 ");
     see({piece(0, "áo"), piece(1, "áo"), piece(2, "mũ"), piece(3, "giày")});
     EXPECT_EQ(loot(), "áo1 mũ2 giày3 ");
+}
+
+// Of what lies on the ground the server tells the picture, the colour, with or without a frame, and the name.
+TEST_F(LootRecordTest, TakesNothingElseForAFind) {
+    auto drop = [](const char* name, int image, int color) {
+        Ref<MainObject> lying = make<MainObject>(0, MainObject::CAT_ITEM, name, 0, 0);
+        lying->imageId = image;
+        lying->colorName = color;
+        return lying;
+    };
+    const struct {
+        Ref<MainObject> drop;
+        bool isIt;
+    } cases[] = {{drop("nhẫn", 5, 3), true},
+                 {drop("nhẫn", 5, 23), true},
+                 {drop("nhẫn", 5, 0), false},
+                 {drop("nhẫn", 6, 3), false},
+                 {drop("mũ", 5, 3), false}};
+    for (const auto& one : cases)
+        for (bool isBagFirst : {true, false}) {
+            SCOPED_TRACE(one.drop->name + std::to_string(one.drop->imageId) + std::to_string(one.drop->colorName));
+            Loot::load("Minh");
+            see({});
+            Ref<MainItem> ring = piece(0, "nhẫn +1");
+            ring->imageId = 5;
+            ring->colorNameItem = 3;
+            if (!isBagFirst) Loot::pickUp(one.drop, true);
+            see({ring});
+            if (isBagFirst) Loot::pickUp(one.drop, true);
+            EXPECT_EQ(Loot::contains(*ring), one.isIt);
+            TabState::empty(0);
+        }
+}
+
+// The line breaks, and the next bag shows a new thing.
+TEST_F(LootRecordTest, HasGotWhatHeAskedForLast) {
+    constexpr int minutes = 60;
+    const struct {
+        const char* name;
+        bool isTakenByAnother;
+        int secondsToLoss;
+        const char* loot;
+    } cases[] = {{"at once", false, 0, "mũ0 "},
+                 {"after a long silence", false, 3 * minutes, "mũ0 "},
+                 {"long ago", false, 10 * minutes, ""},
+                 {"another was quicker", true, 0, ""}};
+    for (const auto& one : cases) {
+        SCOPED_TRACE(one.name);
+        Loot::load("Minh");
+        see({});
+        const Ref<MainObject> drop = make<MainObject>(0, MainObject::CAT_ITEM, "mũ", 0, 0);
+        Loot::ask(drop);
+        if (one.isTakenByAnother) Loot::pickUp(drop, false);
+        host::HeldClock::advance(one.secondsToLoss);
+        Loot::loseLine();
+        comeBack();
+        see({piece(0, "mũ")});
+        EXPECT_EQ(loot(), one.loot);
+        TabState::empty(0);
+    }
 }
 
 TEST_F(LootRecordTest, NothingIsLootWithoutAWholeRecord) {
