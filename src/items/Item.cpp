@@ -1,6 +1,5 @@
 #include "items/Item.h"
 
-#include "items/Loot.h"
 #include "items/MainItem.h"
 #include "items/MainTemplateItem.h"
 #include "items/item_sell.h"
@@ -29,7 +28,6 @@ void Item::forgetPossessions() {
     for (Items* things : {&VecInvetoryPlayer(), &VecChestPlayer(), &VecPetContainer()})
         things->removeAllElements();
     VecEquipPlayer().clear();
-    Loot::awaitBag();
 }
 
 int Item::countInventory(int category, int id) {

@@ -34,14 +34,16 @@ struct Known {
     std::vector<Half> asked; // for what nobody is known to have got; heard: when he asked last
     std::vector<Half> taken;
     std::vector<Half> arrived; // the last one first
-    int64_t changed = 0;       // since when the record is out of date, milliseconds since 1970; 0 while it isn't
+    int64_t due = 0;           // when the record must be written, milliseconds since 1970; 0 while it is true
 };
 PerTab<Known> known;
 
 int64_t now() { return mSystem::currentTimeMillis(); }
 
-void noteChange() {
-    if (!known().changed) known().changed = now();
+// What has become the player's is due at once: whoever reads an older record would give it away.
+void noteChange(int within = 20'000 /* milliseconds */) {
+    int64_t& due = known().due;
+    due = due ? std::min(due, now() + within) : now() + within;
 }
 
 bool isAmong(const Item::Items& things, const MainItem& item) {
@@ -118,8 +120,10 @@ void Loot::add(const Ref<MainItem>& item) {
 
 void Loot::keep(int category, int id) {
     Item::Items& loot = known().loot;
-    loot.removeElement(Item::getItemVec(category, id, loot));
-    noteChange();
+    const Ref<MainItem> wanted = Item::getItemVec(category, id, loot);
+    if (!wanted) return;
+    loot.removeElement(wanted);
+    noteChange(0);
 }
 
 // --- what the server says ---
@@ -139,10 +143,12 @@ void Loot::followBag(bool isWhole) {
     const int64_t since = isWhole ? 0 : now() - atOnce;
     for (const Ref<MainItem>& item : recognise(before, isFirst)) {
         auto isIt = [&](const Half& half) { return half.heard >= since && isLike(*item, *half.drop); };
-        if (takeHalf(my.taken, isIt))
+        if (takeHalf(my.taken, isIt)) {
             add(item);
-        else if (!isFirst)
-            my.arrived.insert(my.arrived.begin(), {.heard = now(), .item = item});
+            continue;
+        }
+        noteChange(0);
+        if (!isFirst) my.arrived.insert(my.arrived.begin(), {.heard = now(), .item = item});
     }
     if (isWhole) forgetOld(my.taken);
     noteChange();
@@ -168,11 +174,6 @@ void Loot::loseLine() {
     forgetOld(known().asked, longestSilence);
     for (const Half& half : std::exchange(known().asked, {})) addDrop(known().taken, half);
     save();
-}
-
-void Loot::awaitBag() {
-    known().isBagKnown = false;
-    known().arrived.clear();
 }
 
 // --- what the device remembers ---
@@ -208,11 +209,17 @@ Ref<MainItem> read(myReader& in) {
 } // namespace
 
 void Loot::load(const std::string& character) {
-    save();
     const std::string name = "vkr_loot_" + character;
-    if (known().record == name) return;
-    known() = {};
-    known().record = name;
+    const int own = runningTab();
+    for (int tab = 0; tab < maxTabs; ++tab) {
+        const TabScope scope(tab);
+        save();
+        if (tab != own && known().record == name) known() = {}; // it has lost him, and writes no more of him
+    }
+    Known fresh;
+    fresh.record = name;
+    if (known().record == name) fresh.taken = known().taken;
+    known() = std::move(fresh);
     const auto record = Rms::loadRMS(name);
     constexpr int checksumSize = 32;
     if (!record || record->size() <= checksumSize) return;
@@ -227,12 +234,11 @@ void Loot::load(const std::string& character) {
 }
 
 void Loot::update() {
-    constexpr int soon = 20'000; // milliseconds
-    if (known().changed && now() - known().changed >= soon) save();
+    if (known().due && now() >= known().due) save();
 }
 
 void Loot::save() {
-    if (!std::exchange(known().changed, 0) || known().record.empty()) return;
+    if (!std::exchange(known().due, 0) || known().record.empty()) return;
     myWriter content, record;
     content.writeByte(recordFormat);
     for (const Ref<MainItem>& item : known().bag) {

@@ -25,13 +25,11 @@ public:
     // The character asks for it. If the line breaks before the answer, the next bag shows whether he has got it.
     static void ask(const Ref<MainObject>& drop);
     static void loseLine();
-    // Another login: in the next bag things may have other numbers.
-    static void awaitBag();
 
     // --- what the device remembers ---
-    // Somebody begins to play, maybe the same as before.
+    // Another login: somebody begins to play, maybe the same as before, or whom another tab has played.
     static void load(const std::string& character);
-    // In every tick: what has changed is written down soon.
+    // In every tick: what has changed is written down soon, and at once what isn't loot any more.
     static void update();
     static void save();
 };

@@ -214,7 +214,9 @@ TEST_F(LootTest, GoodsOfAStallOutliveIt) {
 
 class LootRecordTest : public testing::Test {
 protected:
-    ~LootRecordTest() override { TabState::empty(0); }
+    ~LootRecordTest() override {
+        for (int tab : {0, 1}) TabState::empty(tab);
+    }
 
     static Ref<MainItem> piece(int id, const std::string& name, int level = 1) {
         Ref<MainItem> item = make<MainItem>();
@@ -296,6 +298,26 @@ TEST_F(LootRecordTest, OutlivesALoginWithoutABag) {
     EXPECT_EQ(loot(), "giày3 ");
     see({piece(0, "áo"), piece(1, "áo"), piece(2, "mũ"), piece(3, "giày")});
     EXPECT_EQ(loot(), "áo1 mũ2 giày3 ");
+}
+
+// He has made the hat his own in one tab, or in a program that was killed at once, and goes on in another.
+TEST_F(LootRecordTest, KnowsWhatHasBecomeHisElsewhere) {
+    const Item::Items bag = {piece(0, "áo"), piece(1, "áo"), piece(2, "mũ")};
+    hunt();
+    {
+        const TabScope next(1);
+        Loot::load("Minh");
+        see(bag);
+        EXPECT_EQ(loot(), "áo1 mũ2 ");
+        Loot::keep(MainObject::CAT_ITEM, 2);
+        Loot::update();
+    }
+    see({}); // late news
+    Loot::loseLine();
+    TabState::empty(1);
+    comeBack();
+    see(bag);
+    EXPECT_EQ(loot(), "áo1 ");
 }
 
 // Of what lies on the ground the server tells the picture, the colour, with or without a frame, and the name.
