@@ -56,6 +56,8 @@ public:
     static bool isPlayerAway();
 
     // --- fighting ---
+    // Off ends the attack of the game's own menu, too.
+    static void setAutoAttack(bool isOn);
     static bool isAlive(const MainObject& obj);
     // Rides the horse on which nobody fights. The player is told so, now and then.
     static bool isHeldByHorse(const Player& player);

@@ -94,6 +94,12 @@ void ModManager::CycleSwitchTarget() {
 
 // --- fighting ---
 
+void ModManager::setAutoAttack(bool isOn) {
+    isAutoAttack() = isOn;
+    if (!isOn) Player::autoFire().stop();
+    SaveSettings();
+}
+
 // Who gets off loses the horse, so that is for the player to decide.
 bool ModManager::isHeldByHorse(const Player& player) {
     constexpr int pause = 30'000; // milliseconds

@@ -59,6 +59,8 @@ void cycleRevival() {
     ModManager::SaveSettings();
 }
 
+void toggleAttack() { ModManager::setAutoAttack(!settings().isAutoAttack); }
+
 void cycleTarget() {
     ModManager::CycleSwitchTarget();
     ModManager::SaveSettings();
@@ -83,7 +85,7 @@ constexpr struct {
     std::string (*state)();
     void (*tap)();
 } rows[] = {
-    {texts::attack, flag<&Settings::isAutoAttack>, toggle<&Settings::isAutoAttack>},
+    {texts::attack, flag<&Settings::isAutoAttack>, toggleAttack},
     {texts::switchTarget, ModManager::GetSwitchTargetText, cycleTarget},
     {texts::login, flag<&Settings::isAutoLogin>, toggle<&Settings::isAutoLogin>},
     {texts::revive, revivalState, cycleRevival},

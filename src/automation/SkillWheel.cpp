@@ -203,15 +203,11 @@ void SkillWheel::AutoCast(const Ref<Player>& player) {
 }
 
 void SkillWheel::toggleAutoAttack() {
-    ModManager::isAutoAttack() = !ModManager::isAutoAttack();
-    if (ModManager::isAutoAttack()) {
-        cursor() = 0;
-        Player::autoFire().leaveGround(); // it is where he stands now
-        Player::autoFire().hunt();
-    } else {
-        Player::autoFire().pause();
-    }
-    ModManager::SaveSettings();
+    ModManager::setAutoAttack(!ModManager::isAutoAttack());
+    if (!ModManager::isAutoAttack()) return;
+    cursor() = 0;
+    Player::autoFire().leaveGround(); // it is where he stands now
+    Player::autoFire().hunt();
 }
 
 // --- keys and pointer ---

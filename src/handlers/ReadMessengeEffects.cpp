@@ -267,6 +267,7 @@ void showCombo(GameScreen& game, myReader& in) {
 
 void attackOn() {
     GameScreen::ObjFocus() = nullptr;
+    Player::autoFire().getReady(); // also after a pause
     Player::autoFire().hunt();
     GameScreen::player()->nextMonster();
 }

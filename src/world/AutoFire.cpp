@@ -19,9 +19,14 @@ void AutoFire::hunt() {
     now = HUNTING;
 }
 
-void AutoFire::pause() {
-    if (now == HUNTING) now = READY;
-    if (now == ATTACKING) now = OFF;
+void AutoFire::getReady() {
+    isReady = true;
+    now = READY;
+}
+
+void AutoFire::stop() {
+    isReady = false;
+    now = OFF;
 }
 
 // --- where it belongs ---

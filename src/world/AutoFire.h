@@ -15,7 +15,7 @@ class AutoFire {
 public:
     enum State {
         OFF,
-        READY,     // the next blow at a monster begins a hunt
+        READY,     // the player has switched it on: his next blow at a monster begins a hunt
         ATTACKING, // one monster, and is off after that
         HUNTING    // one monster after the other
     };
@@ -25,11 +25,13 @@ public:
 
     // The player strikes a monster: a hunt if it was ready for one.
     void begin();
+    // Hunts until the next pause, ready or not.
     void hunt();
-    // Something else comes first: a talk, death, another map. A hunt can go on later, a single attack is over.
-    void pause();
-    void getReady() { now = READY; }
-    void stop() { now = OFF; }
+    // Something else comes first: a talk, death, another map. What was ready for a hunt is so again, and all else is
+    // over.
+    void pause() { now = isReady ? READY : OFF; }
+    void getReady();
+    void stop();
 
     // --- where it belongs ---
     // The surroundings of the place where it began. He comes back there from wherever a monster, a push or a
@@ -60,6 +62,7 @@ public:
 
 private:
     State now = OFF;
+    bool isReady = false; // whenever it isn't running
     std::optional<Ground> home;
     Weak<MainObject> chosen;
     bool isChosenPrey = false;

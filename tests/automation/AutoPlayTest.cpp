@@ -160,6 +160,23 @@ TEST(AutoCombatTest, ThePlayerTakesOverWithTheMovementKeys) {
     EXPECT_TRUE(Player::autoFire().isHunting());
 }
 
+// Whatever held him back at that moment: his next blow is for one monster.
+TEST(AutoCombatTest, StaysOffWhenThePlayerHasSwitchedItOff) {
+    AutoPlay play;
+    play.addMonster(1, 110);
+    for (void (*pause)() : {+[] {}, +[] { Player::autoFire().pause(); }, ModManager::onMapOrAreaChanged}) {
+        ModManager::isAutoAttack() = true;
+        play.tick();
+        EXPECT_TRUE(Player::autoFire().isHunting());
+        pause();
+        ModManager::isAutoAttack() = false;
+        play.tick();
+        play.player->dofire();
+        EXPECT_EQ(Player::autoFire().state(), AutoFire::ATTACKING);
+        Player::autoFire().stop();
+    }
+}
+
 // He has chosen somebody to trade with, or a monster that is otherwise left alone.
 TEST(AutoCombatTest, LeavesHisTargetToThePlayer) {
     AutoPlay play;

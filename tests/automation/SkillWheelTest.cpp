@@ -123,7 +123,7 @@ TEST_F(SkillWheelTest, ItsButtonsTakeTheTap) {
     EXPECT_TRUE(tap(x + 50, y + 68, x + 57, y + 68)); // it wandered
     EXPECT_TRUE(ModManager::isAutoAttack());
     tap(x + 50, y + 68, x + 50, y + 68);
-    EXPECT_EQ(Player::autoFire().state(), AutoFire::READY);
+    EXPECT_EQ(Player::autoFire().state(), AutoFire::OFF);
     EXPECT_FALSE(tap(x - 20, y, x - 20, y));
     tap(x + 100, y + 68, x + 100, y + 68);
     EXPECT_TRUE(GameCanvas::menu2()->isShowMenu);

@@ -332,7 +332,8 @@ TEST_F(PlayerTest, ASingleAttackEndsWithItsTargetAndAHuntGoesOn) {
     EXPECT_EQ(attack.state(), AutoFire::ATTACKING);
     own->nextMonster();
     EXPECT_EQ(attack.state(), AutoFire::OFF);
-    attack.hunt();
+    attack.getReady();
+    attack.begin();
     own->nextMonster();
     EXPECT_EQ(GameScreen::ObjFocus().lock(), one);
     one->Action = MainObject::AC_DIE;
