@@ -56,7 +56,9 @@ public:
     static bool isPlayerAway();
 
     // --- fighting ---
-    // Off ends the attack of the game's own menu, too.
+    // The player has switched on the automatic attack of the settings, or that of the game's own menu.
+    static bool isAttackOn();
+    // Off ends both.
     static void setAutoAttack(bool isOn);
     static bool isAlive(const MainObject& obj);
     // Rides the horse on which nobody fights. The player is told so, now and then.

@@ -94,6 +94,8 @@ void ModManager::CycleSwitchTarget() {
 
 // --- fighting ---
 
+bool ModManager::isAttackOn() { return isAutoAttack() || Player::autoFire().state() != AutoFire::OFF; }
+
 void ModManager::setAutoAttack(bool isOn) {
     isAutoAttack() = isOn;
     if (!isOn) Player::autoFire().stop();

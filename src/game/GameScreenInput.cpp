@@ -6,6 +6,7 @@
 #include "app/Menu2.h"
 #include "app/MsgDialog.h"
 #include "app/iCommand.h"
+#include "automation/ModManager.h"
 #include "automation/SkillWheel.h"
 #include "game/MainRMS.h"
 #include "game/PaintInfoGameScreen.h"
@@ -150,8 +151,7 @@ void endTutorial() {
 // --- automatic play ---
 
 void switchAutoFire() {
-    AutoFire& attack = Player::autoFire();
-    attack.state() == AutoFire::OFF ? attack.getReady() : attack.stop();
+    ModManager::isAttackOn() ? ModManager::setAutoAttack(false) : Player::autoFire().getReady();
 }
 
 void switchAutoItem() {
@@ -222,7 +222,7 @@ void setSwitch(const Ref<iCommand>& command, bool isOn, const std::string& what,
 }
 
 void setAutoSwitches() {
-    setSwitch(Game::cmdAutoFire(), Player::autoFire().state() != AutoFire::OFF, T().autoFire);
+    setSwitch(Game::cmdAutoFire(), ModManager::isAttackOn(), T().autoFire);
     setSwitch(Game::cmdAutoItem(), Player::autoItem().has_value(), T().autoItem);
     setSwitch(Game::cmdAutoMPHP(), Player::isAutoHPMP(), T().autoHP);
 }

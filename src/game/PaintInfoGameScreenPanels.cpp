@@ -4,6 +4,7 @@
 #include "app/AvMain.h"
 #include "app/GameCanvasMeasures.h"
 #include "app/Main.h"
+#include "automation/ModManager.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "game/WorldMapScreen.h"
@@ -82,7 +83,7 @@ void PaintInfoGameScreen::PaintIconPlayer(mGraphics& g) {
         if (Player::diemTiemNang() > 0) fralevelup()->drawFrame(blink, x, y, 0, middle, g);
         if (Player::diemKyNang() > 0) fralevelup()->drawFrame(2 + blink, x, y + step, 0, middle, g);
     }
-    if (Player::autoFire().state() != AutoFire::OFF) g.drawImage(imgauto(), x + 1, y + 2 * step, middle);
+    if (ModManager::isAttackOn()) g.drawImage(imgauto(), x + 1, y + 2 * step, middle);
     if (Player::typeX2() != 1) return;
     if (GameCanvas::gameTick() % (2 * turnTicks) < turnTicks)
         g.drawImage(imgxp(), x + 1, y + 3 * step, middle);

@@ -20,6 +20,7 @@
 #include "practice/Player.h"
 #include "social/MainClan.h"
 #include "social/MsgChat.h"
+#include "texts/T.h"
 
 #include <gmock/gmock.h>
 
@@ -175,6 +176,23 @@ TEST(AutoCombatTest, StaysOffWhenThePlayerHasSwitchedItOff) {
         EXPECT_EQ(Player::autoFire().state(), AutoFire::ATTACKING);
         Player::autoFire().stop();
     }
+}
+
+TEST(AutoCombatTest, EndsWithTheSwitchOfTheGamesOwnMenu) {
+    AutoPlay play;
+    play.addMonster(1, 110);
+    ModManager::isAutoAttack() = true;
+    play.tick();
+    auto offers = [] {
+        GameScreen::doMenuAuto();
+        return GameScreen::cmdAutoFire()->caption;
+    };
+    EXPECT_EQ(offers(), T().off + T().autoFire);
+    GameScreen::cmdAutoFire()->perform();
+    GameCanvas::menu2()->doCloseMenu();
+    play.tick(2);
+    EXPECT_FALSE(ModManager::isAutoAttack() || Player::autoFire().isRunning());
+    EXPECT_EQ(offers(), T().on + T().autoFire);
 }
 
 // He has chosen somebody to trade with, or a monster that is otherwise left alone.
