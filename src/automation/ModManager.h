@@ -89,6 +89,7 @@ public:
     // Kind 0 restores health, 1 mana.
     static Ref<MainItem> FindPotion(int potionType);
     static bool isMountItem(const Item& item);
+    // One for the fight if there is any.
     static Ref<MainItem> FindMount();
     // Waits for a buyer on the own stall, or is what the player trades or works on just now.
     static bool isInUse(const MainItem& item);

@@ -7,6 +7,7 @@
 #include "app/Main.h"
 #include "app/MainDialog.h"
 #include "app/Menu2.h"
+#include "automation/ModMenuUI.h"
 #include "game/GameScreen.h"
 #include "net/GlobalService.h"
 #include "platform/Text.h"
@@ -107,7 +108,8 @@ bool ModManager::isHeldByHorse(const Player& player) {
     constexpr int pause = 30'000; // milliseconds
     if (player.typeMount != MainObject::NGUA_NAU) return false;
     const int64_t now = mSystem::currentTimeMillis();
-    if (lastHorseNotice() == 0 || (now - lastHorseNotice() >= pause && player.nearestPrey())) {
+    const bool isDue = lastHorseNotice() == 0 || (now - lastHorseNotice() >= pause && player.nearestPrey());
+    if (isDue && !ModMenuUI::isOpen()) { // which would cover it
         lastHorseNotice() = now;
         GameCanvas::addInfoChar(T().TisNguaNau);
     }

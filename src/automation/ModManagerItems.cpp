@@ -105,11 +105,16 @@ bool ModManager::isMountItem(const Item& item) {
 }
 
 Ref<MainItem> ModManager::FindMount() {
-    int wanted = settings().selectedMountId, unfit = isAutoAttack() ? peacefulMount() : ModSettings::anyMount;
-    return findInBag(MainObject::CAT_POTION, [=](const Item& item) {
-        const bool isPeaceful = item.Id == unfit || (isAutoAttack() && containsWord(item.itemName, {"ngựa nâu"}));
-        return (wanted == ModSettings::anyMount || item.Id == wanted) && !isPeaceful && isMountItem(item);
-    });
+    const int wanted = settings().selectedMountId;
+    auto find = [=](bool isPeaceful) {
+        return findInBag(MainObject::CAT_POTION, [=](const Item& item) {
+            const bool shunsFights = item.Id == peacefulMount() || containsWord(item.itemName, {"ngựa nâu"});
+            return (wanted == ModSettings::anyMount || item.Id == wanted) && shunsFights == isPeaceful &&
+                   isMountItem(item);
+        });
+    };
+    const Ref<MainItem> mount = find(false);
+    return mount || isAutoAttack() ? mount : find(true);
 }
 
 void ModManager::updateAutoMount(const Player& player) {

@@ -194,13 +194,16 @@ void ModMenuUI::Hide() {
     drag().reset();
 }
 
+bool ModMenuUI::isOpen() {
+    const Menu2& menu = *GameCanvas::menu2();
+    return isShow() || (menu.isShowMenu && menu.isModSettings);
+}
+
 void ModMenuUI::EnsureScreenContext() {
     if (isOnGameScreen()) return;
-    Menu2& menu = *GameCanvas::menu2();
-    bool isMenuOpen = menu.isShowMenu && menu.isModSettings;
-    bool isAnythingOpen = isShow() || isMenuOpen;
+    bool isAnythingOpen = isOpen();
     Hide();
-    if (isMenuOpen) menu.doCloseMenu();
+    if (isOpen()) GameCanvas::menu2()->doCloseMenu();
     for (auto* slot : {&GameCanvas::currentDialog, &GameCanvas::subDialog})
         if ((*slot)().as<UtilityMenu>()) {
             (*slot)() = nullptr;

@@ -16,6 +16,8 @@ public:
 
     static void ShowModMenu();
     static void Hide();
+    // The panel stands open, or one of its menus.
+    static bool isOpen();
 
     // Closes the panel, the setting menus and the utility menu when the game is not on the screen.
     static void EnsureScreenContext();

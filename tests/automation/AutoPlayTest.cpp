@@ -422,8 +422,10 @@ TEST(AutoItemsTest, RidesNoHorseThatShunsTheFightIntoOne) {
     EXPECT_THAT(play.sentWithin(4), IsEmpty());
     play.player->typeMount = -1;
     EXPECT_THAT(play.sentWithin(3), Contains(use(63)));
-    ModManager::isAutoAttack() = false;
-    EXPECT_THAT(play.sentWithin(3), Contains(use(62)));
+    ModManager::isAutoAttack() = false; // it may begin again
+    EXPECT_THAT(play.sentWithin(3), ElementsAre(use(63)));
+    Item::VecInvetoryPlayer().removeElement(Item::getItemInventory(potion, 63));
+    EXPECT_THAT(play.sentWithin(3), Contains(use(62))) << "there is no other";
 }
 
 TEST(AutoItemsTest, LightsASacredFireWhereThereIsRoom) {

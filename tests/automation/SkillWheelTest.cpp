@@ -3,6 +3,7 @@
 #include "app/GameCanvasScreens.h"
 #include "automation/AutoPlay.h"
 
+#include "automation/ModMenuUI.h"
 #include "automation/SkillWheel.h"
 #include "items/TabSkillsNew.h"
 #include "skills/MainListSkill.h"
@@ -164,6 +165,15 @@ TEST_F(SkillWheelTest, TellsWhyNobodyFightsOnTheBrownHorse) {
         press();
         ride(1);
     }
+    ModMenuUI::ShowModMenu(); // which covers the notices
+    ModManager::setAutoAttack(true);
+    ride(2);
+    EXPECT_THAT(told, testing::IsEmpty());
+    ModMenuUI::Hide();
+    ride(2);
+    EXPECT_THAT(told, ElementsAre(reason));
+    press();
+    ride(1);
     press();
     play.addMonster(1, 120);
     ride(65);
