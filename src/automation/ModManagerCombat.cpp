@@ -9,15 +9,20 @@
 #include "app/Menu2.h"
 #include "automation/ModMenuUI.h"
 #include "game/GameScreen.h"
+#include "game/PaintInfoGameScreen.h"
 #include "net/GlobalService.h"
 #include "platform/Text.h"
 #include "platform/mSystem.h"
 #include "platform/newinput.h"
+#include "tabs/ClientSlot.h"
 #include "tabs/TabInput.h"
+#include "texts/AutoTexts.h"
 #include "texts/T.h"
 #include "world/Player.h"
 
 #include <algorithm>
+#include <map>
+#include <string>
 #include <utility>
 
 namespace duskhold {
@@ -175,44 +180,53 @@ int64_t pauseAfter(int64_t milliseconds) {
     return std::clamp(milliseconds, shortest, longest);
 }
 
-// Somebody may kill him again and again, and each life costs gems. Whenever he falls soon after he has risen, he
-// lies there twice as long before he buys the next one. A death now and then costs no time.
-struct Deaths {
-    std::string name; // whose they are
-    bool isDead = false;
-    int64_t last = 0, until = 0; // when he last lay there, and until when he rests; milliseconds since 1970
-    int64_t rest = 0;            // milliseconds
-};
-PerTab<Deaths> deaths;
+// Somebody may kill him again and again, and each life costs gems. So automatic play pays for some at once, and
+// gets them back one by one.
+struct Lives {
+    static constexpr int most = 10;
+    static constexpr int64_t toGetBack = 900'000; // milliseconds for one
 
-// In each tick.
-void followDeaths(const Player& player, int64_t now) {
-    constexpr int64_t someMinutes = 300'000, shortest = 10'000, longest = 3'600'000; // milliseconds
-    Deaths& own = deaths();
-    if (own.name != player.name) own = {.name = player.name};
-    const bool wasDead = std::exchange(own.isDead, player.Action == MainObject::AC_DIE);
-    if (!own.isDead) return;
-    if (!wasDead) {
-        const bool isSoon = now - own.last < someMinutes;
-        own.rest = isSoon ? std::clamp(2 * own.rest, shortest, longest) : 0;
-        own.until = now + own.rest;
+    int64_t allBack = 0;   // when none is missing any more, milliseconds since 1970
+    bool isBuying = false; // he has said yes to the price, and has yet to rise
+    bool isTold = false;   // the player knows that none is left
+
+    // Milliseconds, 0 while one is left.
+    int64_t untilNext(int64_t now) const { return std::max<int64_t>(allBack - now - (most - 1) * toGetBack, 0); }
+
+    // In each tick in which he lives.
+    void live(int64_t now) {
+        if (std::exchange(isBuying, false)) allBack = std::max(allBack, now) + toGetBack;
+        isTold = false;
     }
-    own.last = now;
-}
+
+    // Once, when the player is there to read it.
+    void tellOfWait(int64_t milliseconds) {
+        constexpr int64_t minute = 60'000, moment = 3000;
+        const int64_t untouched = mSystem::currentTimeMillis() - PaintInfoGameScreen::timeDoNotClick();
+        if (isTold || untouched > moment || !ClientSlot::IsActive()) return;
+        isTold = true;
+        const int64_t minutes = (milliseconds + minute - 1) / minute;
+        GameCanvas::addInfoChar(ModTexts::noLifeLeft + std::to_string(minutes) + ModTexts::minutes);
+    }
+};
+// By the name of the character: a new login brings none back.
+PerTab<std::map<std::string, Lives>> lives;
 
 } // namespace
 
 void ModManager::updateAutoRevive(Player& player) {
     Revival& life = revival();
+    Lives& own = lives()[player.name];
     const int64_t now = mSystem::currentTimeMillis();
     const bool isWaiting = settings().isAutoRevive && player.Action == MainObject::AC_DIE;
-    followDeaths(player, now);
+    if (isAlive(player)) own.live(now);
     if (!isWaiting || life.owner != &player) life = {.owner = &player, .gems = player.gold};
     const bool isReading = (GameCanvas::currentDialog() || GameCanvas::subDialog()) && !isPlayerAway();
     const bool isRicher = player.gold > life.gems;
     const bool isInPlace = settings().reviveType == ModSettings::IN_PLACE;
-    const bool isResting = isInPlace && now < deaths().until;
-    if (!isWaiting || isReading || isResting || (now < life.next && !isRicher)) return;
+    if (!isWaiting || isReading) return;
+    if (const int64_t rest = own.untilNext(now); isInPlace && rest > 0) return own.tellOfWait(rest);
+    if (now < life.next && !isRicher) return;
     if (life.asked == 0) life.begun = now;
     life.open += isInPlace;
     life.asked = now;
@@ -241,6 +255,7 @@ bool ModManager::HandleAutoRevivePrompt(int id, int type, const std::string& tex
     life.late = std::exchange(life.open, 0) - 1;
     // A yes that brings no life counts no more: he couldn't pay, or it was lost.
     life.next = now + std::max<int64_t>(timeToLive, pauseAfter(now - life.begun));
+    lives()[player->name].isBuying = true;
     GlobalService::dialog_Server(id, type, 1);
     return true;
 }

@@ -27,8 +27,8 @@ public:
     void begin();
     // Hunts until the next pause, ready or not.
     void hunt();
-    // Something else comes first: a talk, death, another map. What was ready for a hunt is so again, and all else is
-    // over.
+    // Something else comes first: a talk, death, another map. What was ready for a hunt is so again, and all else
+    // is over.
     void pause() { now = isReady ? READY : OFF; }
     void getReady();
     void stop();

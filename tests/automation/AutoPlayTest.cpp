@@ -341,6 +341,30 @@ TEST_F(AutoReviveTest, HappensUnderAPageThatWasLeftOpen) {
     EXPECT_THAT(play.sentWithin(6), Contains(Request{Code::GO_HOME, {1}}));
 }
 
+TEST_F(AutoReviveTest, TellsThePlayerOnceThatNoLifeIsLeft) {
+    for (int life = 0; life < 10; ++life) {
+        play.tick();
+        EXPECT_TRUE(ask("Hồi sinh sẽ tốn 2 ngọc ?"));
+        play.player->hp = 1000;
+        play.player->Action = MainObject::AC_STAND;
+        play.tick();
+        play.player->hp = 0;
+        play.player->Action = MainObject::AC_DIE;
+    }
+    play.sent();
+    const mVector<std::string>& news = GameScreen::VecInfoChar();
+    PaintInfoGameScreen::timeDoNotClick() = mSystem::currentTimeMillis() - 5000; // he has just left
+    EXPECT_THAT(play.sentWithin(100), IsEmpty());
+    EXPECT_TRUE(news.isEmpty());
+    for (int touch = 0; touch < 2; ++touch) {
+        PaintInfoGameScreen::timeDoNotClick() = mSystem::currentTimeMillis();
+        play.tick(50);
+    }
+    ASSERT_EQ(news.size(), 1);
+    EXPECT_THAT(news.firstElement(), testing::HasSubstr("sau 14 phút"));
+    EXPECT_THAT(play.sentWithin(14 * 60), Contains(Request{Code::GO_HOME, {1}}));
+}
+
 TEST_F(AutoReviveTest, GoesToTheVillageForNothing) {
     ModManager::settings().reviveType = ModSettings::VILLAGE;
     EXPECT_THAT(play.sentWithin(1), ElementsAre(Request{Code::GO_HOME, {0}}));

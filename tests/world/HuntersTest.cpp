@@ -214,30 +214,58 @@ TEST(HuntersTest, ComesBackToLifeAsSoonAsHeHasTheGems) {
     game.with(tab, [](practice::Player& player) { EXPECT_EQ(player.character->gems, 1); });
 }
 
-// Somebody waits where he falls, and goes away after a while.
+// Somebody waits where he falls. Automatic play pays for ten lives, and for another one every quarter of an hour.
 TEST(HuntersTest, KeepTheirGemsFromWhoKillsThemAgainAndAgain) {
-    constexpr int tab = 1;
+    constexpr int tab = 1, price = 2;
     Hunters game({hunter("an", 0, 12, 12)});
     EXPECT_TRUE(game.hunts(tab, minute));
-    auto look = [&] {
-        std::pair<int, bool> gemsAndLife;
-        game.with(tab, [&](practice::Player& player) {
-            gemsAndLife = {player.character->gems, !player.person->isDead()};
-        });
-        return gemsAndLife;
+    int before = 0;
+    game.with(tab, [&](practice::Player& player) { before = player.character->gems; });
+    // How many lives he has bought once he has been killed whenever he stood there, for so long.
+    auto livesAfter = [&](int seconds) {
+        int gems = 0;
+        bool isDead = false;
+        for (; seconds > 0; seconds -= 10) {
+            game.with(tab, [&](practice::Player& player) {
+                gems = player.character->gems;
+                isDead = player.person->isDead();
+            });
+            if (!isDead) game.kill(tab);
+            game.pass(10);
+        }
+        return (before - gems) / price;
     };
-    const int before = look().first;
-    for (int second = 0; second < 20 * minute; second += 10) {
-        if (look().second) game.kill(tab);
-        game.pass(10);
-    }
-    EXPECT_GT(look().first, before - 20);
-    EXPECT_LT(look().first, before - 10) << "he tries it again";
+    EXPECT_EQ(livesAfter(14 * minute), 10);
+    game.with(tab, [](practice::Player& player) { player.hangUp(); });
+    game.pass(minute);
+    EXPECT_EQ(livesAfter(11 * minute), 11) << "a new login is no new life";
+    EXPECT_TRUE(game.hunts(tab, 10 * minute)) << "as soon as he has one again";
+}
 
-    EXPECT_TRUE(game.hunts(tab, 60 * minute));
-    game.pass(6 * minute);
-    game.kill(tab);
-    EXPECT_TRUE(game.strikes(6)) << "as before";
+// However often he falls.
+TEST(HuntersTest, LieNoLongerForLivesThatAutomaticPlayHasNotPaidFor) {
+    constexpr int tab = 1;
+    struct {
+        const char* name;
+        int level;
+        bool isByHand;
+    } cases[] = {{"free", 8, false}, {"bought by the player", 11, true}};
+    for (auto& c : cases) {
+        practice::Character fighter = hunter("an", 0, 12, 12);
+        fighter.level = c.level;
+        Hunters game({fighter});
+        EXPECT_TRUE(game.hunts(tab, minute));
+        for (int death = 0; death < 12; ++death) {
+            game.in(tab, [&] { ModManager::settings().isAutoRevive = !c.isByHand; });
+            game.kill(tab);
+            game.pass(5);
+            if (c.isByHand) game.with(tab, [](practice::Player& player) { player.wakeUp(); });
+            game.pass(5);
+        }
+        game.in(tab, [] { ModManager::settings().isAutoRevive = true; });
+        game.kill(tab);
+        EXPECT_TRUE(game.strikes(10)) << c.name;
+    }
 }
 
 // In the middle of a fight the server may know more than the client has heard.
