@@ -221,7 +221,9 @@ void ModManager::updateAutoRevive(Player& player) {
     const bool isWaiting = settings().isAutoRevive && player.Action == MainObject::AC_DIE;
     if (isAlive(player)) own.live(now);
     if (!isWaiting || life.owner != &player) life = {.owner = &player, .gems = player.gold};
-    const bool isReading = (GameCanvas::currentDialog() || GameCanvas::subDialog()) && !isPlayerAway();
+    // On his way to the setting that he wants he passes others.
+    const bool isAnythingOpen = GameCanvas::currentDialog() || GameCanvas::subDialog() || ModMenuUI::isOpen();
+    const bool isReading = isAnythingOpen && !isPlayerAway();
     const bool isRicher = player.gold > life.gems;
     const bool isInPlace = settings().reviveType == ModSettings::IN_PLACE;
     if (!isWaiting || isReading) return;

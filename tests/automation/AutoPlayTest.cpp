@@ -333,6 +333,19 @@ TEST_F(AutoReviveTest, WaitsForNobodyWhoIsAway) {
     EXPECT_THAT(play.sentWithin(6), Contains(Request{Code::GO_HOME, {1}}));
 }
 
+// On the way from off to a life on the spot the panel passes the village.
+TEST_F(AutoReviveTest, WaitsUntilThePlayerHasMadeHisSettings) {
+    ModManager::settings().reviveType = ModSettings::VILLAGE;
+    PaintInfoGameScreen::timeDoNotClick() = mSystem::currentTimeMillis();
+    for (void (*open)() : {ModMenuUI::ShowModMenu, ModManager::showMenuHp}) {
+        open();
+        EXPECT_THAT(play.sentWithin(10), IsEmpty());
+    }
+    ModManager::settings().reviveType = ModSettings::IN_PLACE;
+    GameCanvas::menu2()->doCloseMenu();
+    EXPECT_THAT(play.sentWithin(1), ElementsAre(Request{Code::GO_HOME, {1}}));
+}
+
 TEST_F(AutoReviveTest, HappensUnderAPageThatWasLeftOpen) {
     PaintInfoGameScreen::timeDoNotClick() = mSystem::currentTimeMillis();
     auto bag = make<PlainScreen>();
