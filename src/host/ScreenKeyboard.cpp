@@ -21,9 +21,11 @@ ScreenKeyboard::~ScreenKeyboard() { hide(); }
 
 bool ScreenKeyboard::isVisible() { return Host::current().screenKeyboard != nullptr; }
 
-// Another editor may have taken the typing away.
+// Another editor may have taken the typing away. And a phone may put its keyboard away by itself, as with the Back
+// key: it ends the text input, and says nothing.
 ScreenKeyboard::Status ScreenKeyboard::status() const {
-    return result == Status::Visible && !editor.isActive() ? Status::LostFocus : result;
+    const bool isListening = editor.isActive() && SDL_IsTextInputActive();
+    return result == Status::Visible && !isListening ? Status::LostFocus : result;
 }
 
 void ScreenKeyboard::end(Status status) {

@@ -28,7 +28,8 @@ ChatTextField::ChatTextField() : tfChat(make<TField>()) {
     tfChat->isnewTF = true;
     tfChat->setMaxTextLenght(longest);
     tfChat->openKeyboard = [this] { openKeyIphone(); };
-    tfChat->onTapOutside = [this] { close(); };
+    // The keyboard of a phone goes first, and what he has written stays.
+    tfChat->onTapOutside = [this] { host::ScreenKeyboard::isVisible() ? ipKeyboard::Cancel() : close(); };
 }
 
 // On a computer it stands between its button and the quick slots.
@@ -76,7 +77,7 @@ void ChatTextField::onFront() {
 void ChatTextField::openKeyIphone() {
     using Status = ipKeyboard::Status;
     ipKeyboard::Open(*tfChat, [this](Status status, const std::string& text) {
-        if (status == Status::LostFocus && !text.empty()) return; // he goes on later
+        if (status != Status::Done && !text.empty()) return; // he goes on later
         close();
         if (status == Status::Done) say(text);
     });

@@ -11,6 +11,8 @@
 #include "social/MsgChat.h"
 #include "tabs/ClientSlot.h"
 
+#include <SDL.h>
+
 namespace duskhold::test {
 namespace {
 
@@ -34,6 +36,15 @@ const std::pair<const char*, Happens> interruptions[] = {
          game.main.pause(false);
      }},
     {"OtherTab", [](Playing&) { ClientSlot::SuspendInput(); }},
+    // Most phones keep the Back key for themselves while their keyboard is open.
+    {"BackForThePhone", [](Playing&) { SDL_StopTextInput(); }},
+    {"BackForTheGame",
+     [](Playing&) {
+         SDL_Event event{};
+         event.type = SDL_KEYDOWN;
+         event.key.keysym.sym = SDLK_AC_BACK;
+         SDL_PushEvent(&event);
+     }},
 };
 
 class PhoneTypingTest : public testing::TestWithParam<std::pair<const char*, Happens>> {
@@ -46,6 +57,7 @@ protected:
         type("1234");
         EXPECT_EQ(field->getText(), "Sói");
         EXPECT_FALSE(host::ScreenKeyboard::isVisible());
+        EXPECT_EQ(mGraphics::addYWhenOpenKeyBoard(), 0);
 
         if (GameCanvas::menu2()->isShowMenu) GameCanvas::menu2()->doCloseMenu();
         const auto isNews = [](const Ref<MainDialog>& dialog) { return dialog && !dialog->isWritten(); };
@@ -85,6 +97,22 @@ TEST_P(PhoneTypingTest, KeepsAForm) {
     game.click(GameCanvas::subDialog()->xDia + 30, GameCanvas::subDialog()->yDia + 52);
     ASSERT_TRUE(TField::currentTField().lock());
     expectToStay(TField::currentTField().lock());
+}
+
+TEST(TypingAloudTest, ATapBesideWhatIsSaidClosesTheKeyboardFirst) {
+    GameServer server;
+    Playing game(server, 1280, 720, true);
+    ChatTextField::gI()->setChat();
+    game.stage.host.editor->type("Sói");
+    game.stage.step(15);
+    for (const char* left : {"Sói", ""}) {
+        EXPECT_TRUE(ChatTextField::isShow());
+        game.click(GameCanvas::hw(), 60);
+        game.stage.step(2);
+        EXPECT_FALSE(host::ScreenKeyboard::isVisible());
+        EXPECT_EQ(ChatTextField::gI()->tfChat->getText(), left);
+    }
+    EXPECT_FALSE(ChatTextField::isShow());
 }
 
 INSTANTIATE_TEST_SUITE_P(After, PhoneTypingTest, testing::ValuesIn(interruptions),
