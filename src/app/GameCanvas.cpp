@@ -35,6 +35,7 @@
 #include "platform/CRes.h"
 #include "platform/CreateImageStatic.h"
 #include "platform/Rms.h"
+#include "platform/TField.h"
 #include "platform/mGraphics.h"
 #include "platform/mSound.h"
 #include "platform/mSystem.h"
@@ -234,7 +235,8 @@ void liftForKeyBoard() {
     }
     if (++timeOpenKeyBoard() <= delay) return;
     if (GameCanvas::currentScreen() == GameCanvas::login())
-        mGraphics::addYWhenOpenKeyBoard() = mGraphics::zoomLevel() == 1 ? 55 : 50;
+        mGraphics::addYWhenOpenKeyBoard() =
+            std::min(mGraphics::zoomLevel() == 1 ? 55 : 50, LoginScreen::tfusername()->y);
 }
 
 } // namespace

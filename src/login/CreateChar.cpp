@@ -174,6 +174,7 @@ void CreateChar::update() {
         character->updateEye();
     }
     tfNameChar->update();
+    tfNameChar->liftAboveKeyBoard();
     for (int i = 0; i < 2; ++i) cameraSub().UpdateCameraCreate();
     BackGround::updateSky();
 }

@@ -137,6 +137,31 @@ TEST(LoginRoadTest, OnAPhoneTheKeyboardClosesWithTheAccount) {
     EXPECT_EQ(LoginScreen::tfusername()->getText(), "practice");
 }
 
+// The keyboard takes the lower half of the screen.
+TEST(LoginRoadTest, OnAPhoneTheFieldStandsAboveTheKeyboard) {
+    for (auto [width, height] : {std::pair{800, 480}, {1280, 720}, {2400, 1080}}) {
+        SCOPED_TRACE(width);
+        GameServer server;
+        Road road(server, width, height, true);
+        auto expectInSight = [&](int x, int y) {
+            road.click(x, y);
+            road.stage.step(30);
+            const Ref<TField> field = TField::currentTField().lock();
+            ASSERT_TRUE(field);
+            const int top = field->y - mGraphics::addYWhenOpenKeyBoard();
+            EXPECT_GE(top, 0);
+            EXPECT_LE(top + field->height, GameCanvas::hh());
+            road.stage.shoot("typing-" + std::to_string(width) + "-" + std::to_string(field->y));
+        };
+        GameCanvas::login()->commandPointer(5, -1); // the account
+        expectInSight(LoginScreen::tfusername()->x + 10, LoginScreen::tfusername()->y + 10);
+        GameCanvas::createChar() = make<CreateChar>();
+        GameCanvas::createChar()->Show();
+        road.stage.step(30);
+        expectInSight(GameCanvas::hw() - 50, GameCanvas::hh() + 25);
+    }
+}
+
 TEST(LoginRoadTest, AFailedLoginCanBeRepeated) {
     struct {
         const char* name;
