@@ -1,5 +1,6 @@
 #include "app/AvMain.h"
 
+#include "app/ClippedDialog.h"
 #include "app/GameCanvasMeasures.h"
 #include "items/MainTabNew.h"
 #include "platform/mFont.h"
@@ -23,58 +24,62 @@ struct Tiles {
 };
 
 template <class Test>
-void paintTiles(mGraphics& g, const Tiles& columns, const Tiles& rows, int style, Test isDrawn) {
+void paintTiles(mGraphics& g, const Tiles& columns, const Tiles& rows, int style, Clip clip, Test isDrawn) {
     const Ref<mImage>& tile = AvMain::imgTab().at(style);
     for (int i = 0; i < columns.count; ++i)
         for (int j = 0; j < rows.count; ++j)
-            if (isDrawn(i, j)) g.drawImage(tile, columns.at(i), rows.at(j));
+            if (isDrawn(i, j)) g.drawImage(tile, columns.at(i), rows.at(j), 0, clip);
 }
 
 void paintTiles(mGraphics& g, const Tiles& columns, const Tiles& rows, int style) {
-    paintTiles(g, columns, rows, style, [](int, int) { return true; });
+    paintTiles(g, columns, rows, style, Clip::Off, [](int, int) { return true; });
 }
 
-void paintFrame(mGraphics& g, int x, int y, int w, int h) {
+void paintFrame(mGraphics& g, int x, int y, int w, int h, Clip clip) {
     constexpr int corner = 5;
     constexpr auto& edge = AvMain::colorDia;
     const int corners[][2] = {{x, y}, {x + w - corner, y}, {x + w - corner, y + h - corner}, {x, y + h - corner}};
     for (int i = 0; i < 4; ++i)
-        g.drawRegion(AvMain::imgPopup(), 0, corner * i, corner, corner, 0, corners[i][0], corners[i][1]);
+        g.drawRegion(AvMain::imgPopup(), 0, corner * i, corner, corner, 0, corners[i][0], corners[i][1], 0, clip);
 
     // From the outer line to the inner one.
     const int upperLeft[] = {edge[0], edge[1], edge[2]}, lowerRight[] = {edge[2], edge[4], edge[0]};
     for (int i = 0; i < 3; ++i) {
         g.setColor(upperLeft[i]);
-        g.fillRect(x + 3, y + i, w - 6, 1);
-        g.fillRect(x + i, y + 3, 1, h - 6);
+        g.fillRect(x + 3, y + i, w - 6, 1, clip);
+        g.fillRect(x + i, y + 3, 1, h - 6, clip);
         g.setColor(lowerRight[i]);
-        g.fillRect(x + 3, y + h - 1 - i, w - 6, 1);
-        g.fillRect(x + w - 1 - i, y + 3, 1, h - 6);
+        g.fillRect(x + 3, y + h - 1 - i, w - 6, 1, clip);
+        g.fillRect(x + w - 1 - i, y + 3, 1, h - 6, clip);
     }
 }
 
-template <class Test> void paintBox(mGraphics& g, int x, int y, int w, int h, int style, Test isDrawn) {
+template <class Test> void paintBox(mGraphics& g, int x, int y, int w, int h, int style, Clip clip, Test isDrawn) {
     int evenH = h + (h & 1);
     Tiles columns = Tiles::over(x + 3, x + w - 3, w - 6);
     if (evenH > side - 1) {
-        paintTiles(g, columns, Tiles::over(y + 3, y + evenH - 3, h - 6), style, isDrawn);
+        paintTiles(g, columns, Tiles::over(y + 3, y + evenH - 3, h - 6), style, clip, isDrawn);
     } else {
         for (int i = 0; i < columns.count; ++i)
-            g.drawRegion(AvMain::imgTab().at(style), 0, 0, side, evenH, 0, columns.at(i), y);
+            g.drawRegion(AvMain::imgTab().at(style), 0, 0, side, evenH, 0, columns.at(i), y, 0, clip);
     }
-    paintFrame(g, x, y, w, evenH);
+    paintFrame(g, x, y, w, evenH, clip);
 }
 
 } // namespace
 
 void AvMain::paintDialog(mGraphics& g, int x, int y, int w, int h, int style) {
-    paintBox(g, x, y, std::max(w, 35), h, style, [](int, int) { return true; });
+    paintBox(g, x, y, std::max(w, 35), h, style, Clip::Off, [](int, int) { return true; });
+}
+
+void paintClippedDialog(mGraphics& g, int x, int y, int w, int h, int style) {
+    paintBox(g, x, y, std::max(w, 35), h, style, Clip::On, [](int, int) { return true; });
 }
 
 void AvMain::paintDialogNew(mGraphics& g, int x, int y, int w, int h, int style) {
     if (GameCanvas::lowGraphic()) return paintDialog(g, x, y, w, h, style);
     int lastColumn = (w - 6) / side, lastRow = (h - 6) / side;
-    paintBox(g, x, y, w, h, style,
+    paintBox(g, x, y, w, h, style, Clip::Off,
              [&](int i, int j) { return i == 0 || i == lastColumn || j < 2 || j >= lastRow - 1; });
 }
 

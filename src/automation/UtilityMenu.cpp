@@ -1,5 +1,6 @@
 #include "automation/UtilityMenu.h"
 
+#include "app/ClippedDialog.h"
 #include "app/FirstMoment.h"
 #include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasInput.h"
@@ -8,6 +9,7 @@
 #include "app/Menu2.h"
 #include "automation/ModMenuUI.h"
 #include "automation/RoundFrame.h"
+#include "items/MainTabNew.h"
 #include "platform/mFont.h"
 #include "tabs/TabInput.h"
 
@@ -19,7 +21,7 @@ namespace {
 
 constexpr int columns = 3;
 // Logical pixels.
-constexpr int btnH = 24, gap = 6, margin = 12, titleHeight = 32, frameHeight = 42;
+constexpr int btnH = 24, gap = 6, rowHeight = btnH + gap, margin = 12, titleHeight = 32, frameHeight = 42;
 
 const mFont& fontOf(UtilityMenu::GridItem::Color color) {
     using Item = UtilityMenu::GridItem;
@@ -50,40 +52,36 @@ void UtilityMenu::Close() {
 void UtilityMenu::setGrid(std::vector<GridItem> items, const std::string& menuTitle) {
     currentGrid = std::move(items);
     title = menuTitle;
-    firstRow = focusIndex = 0;
+    focusIndex = 0;
+    list = {};
     FirstMoment::begin();
-    Layout();
+    layOut();
 }
 
 // --- where the buttons lie ---
 
-void UtilityMenu::Layout() {
-    constexpr int usual = 270, labelMargin = 4, around = 2 * gap + 2 * margin;
+void UtilityMenu::layOut() {
+    constexpr int usual = 270, labelMargin = 4, around = 2 * gap + 2 * margin, frame = 4;
     int rows = std::max(1, (static_cast<int>(currentGrid.size()) + columns - 1) / columns), widest = 0;
     for (const GridItem& item : currentGrid)
         widest = std::max(widest, fontOf(item.colorType).getWidth(item.label) + 2 * labelMargin);
     wDia = std::min(std::max(usual, columns * widest + around), std::max(120, GameCanvas::w() - 8));
-    hDia = std::min(std::max(90, GameCanvas::h() - 8), rows * (btnH + gap) + frameHeight);
+    hDia = std::min(std::max(90, GameCanvas::h() - 8), rows * rowHeight + frameHeight);
     xDia = (GameCanvas::w() - wDia) / 2;
     yDia = (GameCanvas::h() - hDia) / 2;
     btnW = (wDia - around) / columns;
-    shownRows = std::max(1, (hDia - frameHeight) / (btnH + gap));
-    firstRow = std::min(firstRow, std::max(0, rows - shownRows));
+    const int shown = hDia - frameHeight;
+    list.setPlace({xDia + frame, yDia + titleHeight, wDia - 2 * frame, shown, rowHeight, rows,
+                   std::max(0, rows * rowHeight - shown)});
 }
 
-int UtilityMenu::firstShown() const { return firstRow * columns; }
-int UtilityMenu::endShown() const {
-    return std::min(static_cast<int>(currentGrid.size()), (firstRow + shownRows) * columns);
-}
 int UtilityMenu::buttonX(int index) const { return xDia + margin + index % columns * (btnW + gap); }
-int UtilityMenu::buttonY(int index) const {
-    return yDia + titleHeight + (index / columns - firstRow) * (btnH + gap);
-}
+int UtilityMenu::buttonY(int index) const { return list.y + index / columns * rowHeight - list.cmx; }
 
 // --- input ---
 
 void UtilityMenu::update() {
-    Layout();
+    list.moveCamera();
     updatekey();
     if (GameCanvas::currentDialog() == this) updatePointer();
 }
@@ -100,20 +98,22 @@ void UtilityMenu::updatekey() {
 void UtilityMenu::moveFocus(int step) {
     if (currentGrid.empty()) return;
     focusIndex = std::clamp(focusIndex + step, 0, static_cast<int>(currentGrid.size()) - 1);
-    int row = focusIndex / columns;
-    firstRow = std::clamp(firstRow, row - shownRows + 1, row);
+    list.show(focusIndex / columns, list.maxH);
 }
 
 void UtilityMenu::updatePointer() {
-    if (!GameCanvas::isPointerClick()) return;
-    int tapped = firstShown();
-    while (tapped < endShown() && !GameCanvas::isPoint(buttonX(tapped), buttonY(tapped), btnW, btnH)) ++tapped;
+    const bool hasStayed = GameCanvas::isPointerSelect(); // else the finger has scrolled
+    const bool isInList = MainTabNew::isTapped(list);
+    if (!hasStayed) return;
+    const int end = isInList ? static_cast<int>(currentGrid.size()) : 0;
+    int tapped = 0;
+    while (tapped < end && !GameCanvas::isPoint(buttonX(tapped), buttonY(tapped), btnW, btnH)) ++tapped;
     bool isOutside = !GameCanvas::isPoint(xDia, yDia, wDia, hDia);
     // The game below must not see the tap, whatever becomes of it.
     GameCanvas::clearAll();
     GameCanvas::isPointerEnd() = true;
     if (isOutside) return Close();
-    if (tapped == endShown()) return;
+    if (tapped == end) return;
     focusIndex = tapped;
     perform(tapped);
 }
@@ -132,12 +132,15 @@ void UtilityMenu::paint(mGraphics& g) {
     paintDialog(g, xDia, yDia, wDia, hDia, 0);
     paintDialogNew(g, xDia, yDia, wDia, hDia, 0);
     mFont::tahoma_7b_yellow.drawString(g, title, xDia + wDia / 2, yDia + 8, mFont::CENTER, mFont::tahoma_7b_black);
-    for (int i = firstShown(); i < endShown(); ++i) {
-        const GridItem& item = currentGrid[i];
-        paintDialog(g, buttonX(i), buttonY(i), btnW, btnH, 1);
-        if (i == focusIndex) drawRoundFrame(g, buttonX(i) + 2, buttonY(i) + 2, btnW - 4, btnH - 4, focusColor);
-        fontOf(item.colorType).drawString(g, item.label, buttonX(i) + btnW / 2, buttonY(i) + 7, mFont::CENTER);
+    g.setClip(list.x, list.y, list.maxW, list.maxH);
+    for (int i = 0; const GridItem& item : currentGrid) {
+        const int x = buttonX(i), y = buttonY(i);
+        paintClippedDialog(g, x, y, btnW, btnH, 1);
+        if (i++ == focusIndex) drawRoundFrame(g, x + 2, y + 2, btnW - 4, btnH - 4, focusColor, Clip::On);
+        fontOf(item.colorType).drawString(g, item.label, x + btnW / 2, y + 7, mFont::CENTER, Clip::On);
     }
+    GameCanvas::resetTrans(g);
+    list.paintScrollBar(g);
 }
 
 } // namespace duskhold

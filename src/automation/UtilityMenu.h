@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/ListNew.h"
 #include "app/MainDialog.h"
 #include "platform/PerTab.h"
 
@@ -33,6 +34,7 @@ public:
     void showMenuMapNPC();
     void Close();
 
+    void layOut() override;
     void paint(mGraphics& g) override;
     void update() override;
     void updatekey() override;
@@ -41,20 +43,16 @@ public:
 private:
     void open();
     void setGrid(std::vector<GridItem> items, const std::string& menuTitle);
-    void Layout();
     void moveFocus(int step);
     void perform(int index);
-    // From the first visible button to the one behind the last.
-    int firstShown() const;
-    int endShown() const;
     int buttonX(int index) const;
     int buttonY(int index) const;
 
     std::vector<GridItem> currentGrid;
     std::string title;
     int focusIndex = 0;
-    // Rows that are scrolled away, and those that are visible.
-    int firstRow = 0, shownRows = 1;
+    // The rows of buttons.
+    ListNew list;
     int btnW = 0;
 };
 

@@ -263,6 +263,21 @@ TEST_F(UtilityMenuTest, IsUsedWithKeysAndPointer) {
     EXPECT_FALSE(GameCanvas::currentDialog());
 }
 
+TEST_F(UtilityMenuTest, ADragScrollsAndChoosesNothing) {
+    for (int id = 0; id < 40; ++id) play.drop(id, MainObject::CAT_NPC, 0)->name = "Lisa";
+    menu->showMenuMapNPC();
+    play.tick(50);
+    for (int i = 0; i < 3; ++i) {
+        drag(240, 80);
+        play.tick(50);
+    }
+    play.stage.shoot("utility-scrolled");
+    EXPECT_THAT(play.sent(), IsEmpty());
+    ASSERT_EQ(GameCanvas::currentDialog(), menu);
+    play.click(menu->xDia + menu->wDia - 30, menu->yDia + menu->hDia - 28); // the last one leads back
+    EXPECT_EQ(menu->grid().back().label, "Đóng");
+}
+
 TEST_F(UtilityMenuTest, GivesTheClanWhatWasTyped) {
     tap("Kho bang");
     ASSERT_TRUE(GameCanvas::currentDialog());
