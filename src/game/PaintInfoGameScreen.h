@@ -174,7 +174,9 @@ private:
     enum SideButton { MENU, CHAT, NEXT_PAGE, NEXT_TARGET, QUICK_BAR, sideButtons };
     static bool isShown(int sideButton);
     static int heightOf(int sideButton);
-    static bool isOver(int sideButton, int margin);
+    // Asks for the pointer, or for where it went down: isPoint or isPointLast of GameCanvas.
+    using IsIn = bool (*)(int x, int y, int w, int h);
+    static bool isOver(int sideButton, int margin, IsIn isIn);
     void light(int control);
     bool isLit(int control) const { return timePointer > 0 && litControl == control; }
     void tapControls();

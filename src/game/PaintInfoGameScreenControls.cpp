@@ -110,12 +110,12 @@ int PaintInfoGameScreen::heightOf(int sideButton) {
     return image ? image->getHeight() / 2 : usual;
 }
 
-bool PaintInfoGameScreen::isOver(int sideButton, int margin) {
+bool PaintInfoGameScreen::isOver(int sideButton, int margin, IsIn isIn) {
     constexpr int usual = 24;
     const Ref<mImage>& image = imgOther().at(sideButton);
     const auto [x, y] = mPosOther().at(sideButton);
-    return GameCanvas::isPoint(x - margin, y - margin, (image ? image->getWidth() : usual) + 2 * margin,
-                               heightOf(sideButton) + 2 * margin);
+    return isIn(x - margin, y - margin, (image ? image->getWidth() : usual) + 2 * margin,
+                heightOf(sideButton) + 2 * margin);
 }
 
 PaintInfoGameScreen::Position PaintInfoGameScreen::answerAt(int slot) {
@@ -165,7 +165,8 @@ void PaintInfoGameScreen::tapControls() {
     if (tapAnswers()) return;
     for (int button = 0; button < sideButtons; ++button) {
         // The menu button leaves when the player knows his way; its place still works.
-        if (!isOver(button, 2) || !isAlive() || (button != MENU && !isShown(button))) continue;
+        if (!isOver(button, 2, GameCanvas::isPoint) || !isAlive() || (button != MENU && !isShown(button)))
+            continue;
         GameCanvas::isPointerSelect() = false;
         return perform(button);
     }
@@ -240,7 +241,7 @@ void PaintInfoGameScreen::tapChat() {
 void PaintInfoGameScreen::pressControls() {
     const int64_t now = mSystem::currentTimeMillis();
     for (int button = 0; button < sideButtons; ++button) {
-        if (!isShown(button) || !isOver(button, 4)) continue;
+        if (!isShown(button) || !isOver(button, 4, GameCanvas::isPoint)) continue;
         light(button);
         if (button == CHAT && timeDownChat == -1) timeDownChat = now;
         break;
@@ -255,6 +256,9 @@ bool PaintInfoGameScreen::steer() {
     const int x = xPointMove(), y = yPointMove();
     if (isLevelPoint() || !isAlive() || !GameCanvas::isPointLast(x - reach, y - reach, 2 * reach, 2 * reach))
         return false;
+    // On a small screen buttons lie on the pad.
+    for (int button = 0; button < sideButtons; ++button)
+        if (isShown(button) && isOver(button, 2, GameCanvas::isPointLast)) return false;
     const int angle = CRes::angle(GameCanvas::px() - x, GameCanvas::py() - y);
     const int way = angle <= 45 || angle > 315 ? RIGHT : angle <= 135 ? DOWN : angle <= 225 ? LEFT : UP;
     GameCanvas::clearKeyHold();

@@ -12,6 +12,7 @@
 #include "login/Players.h"
 #include "login/Playing.h"
 #include "practice/Map.h"
+#include "social/ChatTextField.h"
 #include "social/EventScreen.h"
 #include "social/MainClan.h"
 #include "world/MonsterKinds.h"
@@ -171,6 +172,23 @@ TEST(HudTest, ThePadSteersWhereverThePressGoes) {
     const int there = own.y;
     game.stage.step(5);
     EXPECT_EQ(own.y, there);
+}
+
+TEST(HudTest, AButtonOnThePadSteersNobody) {
+    GameServer server;
+    Playing game(server, 1280, 720, true);
+    game.stage.host.screen.setResolution(800, 480);
+    game.stage.step(50);
+    const Player& own = *GameScreen::player();
+    const int x = own.x, y = own.y, zoom = mGraphics::zoomLevel();
+    const auto chat = PaintInfoGameScreen::mPosOther()[1];
+    const host::Point finger{float((chat.x + 8) * zoom), float((chat.y + 8) * zoom)};
+    for (bool isDown : {true, false}) {
+        game.stage.host.input.button(host::Button::Left, isDown, finger);
+        game.stage.step(10);
+    }
+    EXPECT_TRUE(ChatTextField::isShow());
+    EXPECT_EQ(std::pair(own.x, own.y), std::pair(x, y));
 }
 
 // A lamp stands before the tailor, and a counter around her.
