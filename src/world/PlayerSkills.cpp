@@ -341,10 +341,10 @@ bool Player::setAutoBuff(int typeBuff, int id, const Ref<MainObject>& target) {
     }
 }
 
-// By the flags of both.
+// Another player, by the flags of both.
 bool Player::isFriend(const MainObject& other) const {
     constexpr int massacre = 0, listed = 10;
-    if (typePk == massacre) return false;
+    if (typePk == massacre || other.typeObject != CAT_PLAYER) return false;
     if (other.typePk == -1) return true;
     return other.typePk != massacre && other.typePk != listed && (typePk == -1 || typePk == other.typePk);
 }

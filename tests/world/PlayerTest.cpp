@@ -264,6 +264,18 @@ TEST_F(PlayerTest, ASkillReachesOthersNearItsTarget) {
     EXPECT_EQ(hit, std::vector<int>({2, 6, 7})); // three at most
 }
 
+TEST_F(PlayerTest, ABuffForTheTeamIsWastedOnNoMonster) {
+    learn(2, Skill::BUFF, Skill::BUFF_TEAM);
+    TabSkillsNew::vecPaintSkill().lastElement()->range = 100;
+    const Ref<MainObject> mate = person(3);
+    for (const auto& [marked, receiver] : {std::pair{monster(2), Ref<MainObject>(own)}, {mate, mate}}) {
+        GameScreen::ObjFocus() = marked;
+        own->Action = MainObject::AC_STAND;
+        own->setActionHotKey(-2 - 2);
+        EXPECT_EQ(own->IDAttack, receiver->ID) << marked->ID;
+    }
+}
+
 TEST_F(PlayerTest, DrinksWhenItHelps) {
     auto potion = make<MainItem>();
     potion->ItemCatagory = MainObject::CAT_POTION;
