@@ -47,18 +47,17 @@ void hurt(Person& victim, Hit& hit, int damage, int least = 0) {
     hit.left = character.hp = std::max(least, character.hp - hit.damage);
 }
 
-int strength(const Person& attacker, const Skill& skill, int64_t now) {
+int strength(const Person& attacker, const Skill& skill) {
     const int learned = std::max(1, attacker.character.skills[skill.id]);
-    int strength = attacker.character.attack() * skill.powerAt(learned) / 100;
-    if (now < attacker.blessing.until) strength += strength * attacker.blessing.power / 100;
-    return strength;
+    const int strength = attacker.character.attack() * skill.powerAt(learned) / 100;
+    return strength + strength * attacker.strengthened() / 100;
 }
 
 // A blow with a skill; whoever is lucky hits twice as hard.
 Hit blowAt(int target, const Person& attacker, const Skill& skill) {
     World& world = attacker.place->world;
     const bool isCritical = happens(world, attacker.character.criticals());
-    return {target, strength(attacker, skill, world.now()) * (isCritical ? 2 : 1), isCritical};
+    return {target, strength(attacker, skill) * (isCritical ? 2 : 1), isCritical};
 }
 
 // What else happens, as it is shown.

@@ -4,6 +4,7 @@
 #include "practice/Mines.h"
 #include "practice/Offers.h"
 #include "practice/OwnCharacter.h"
+#include "practice/Parties.h"
 #include "practice/Player.h"
 #include "practice/Possessions.h"
 #include "practice/Potions.h"
@@ -71,17 +72,25 @@ void fireAtPersons(Player& player, myReader& in) {
     if (!targets.empty() && begin(caster, skill->id, Skill::ATTACK)) strikePersons(caster, *skill, targets);
 }
 
+// A buff is for the caster, for those of his party who are near, and for somebody else whom he has marked.
 void bless(Player& player, myReader& in) {
     Person& caster = *player.person;
     const int id = in.readByte();
     const int kind = in.readByte();
     const Skill* skill = begin(caster, id, Skill::BUFF);
-    if (!skill || kind != PERSON) return;
-    auto blessed = targetsOf<Person>(caster, *skill, in, [&](int id) { return caster.place->person(id); });
-    if (blessed.empty()) blessed = {&caster};
+    if (!skill) return;
+    std::vector<Person*> blessed;
+    if (kind == PERSON)
+        blessed = targetsOf<Person>(caster, *skill, in, [&](int id) { return caster.place->person(id); });
+    const Party* party = partyOf(player.world, caster.character.name);
+    for (Person* person : caster.place->people) {
+        const bool isMate = party && party->has(person->character.name) && !person->isDead() &&
+                            std::hypot(person->x - caster.x, person->y - caster.y) <= skill->range + roaming;
+        if ((person == &caster || isMate) && !std::ranges::count(blessed, person)) blessed.push_back(person);
+    }
     const int learned = caster.character.skills[id];
     for (Person* person : blessed) {
-        person->blessing = {skill->powerAt(learned), caster.place->world.now() + skill->duration};
+        person->strengthen(skill->powerAt(learned), skill->duration);
         caster.place->tell(Code::BUFF, [&](myWriter& out) {
             out.writeByte(0); // he shows the cast
             out.writeByte(caster.character.clazz);

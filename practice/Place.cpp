@@ -147,6 +147,19 @@ void Place::tell(const Message& message, const Person* except) const {
         if (person->player && person != except) person->player->send(message);
 }
 
+void Person::strengthen(int power, int milliseconds) {
+    const int64_t now = place->world.now();
+    std::erase_if(blessings, [=](const Blessing& blessing) { return blessing.until <= now; });
+    blessings.push_back({power, now + milliseconds});
+}
+
+int Person::strengthened() const {
+    int most = 0;
+    for (const auto& [power, until] : blessings)
+        if (place->world.now() < until) most = std::max(most, power);
+    return most;
+}
+
 void Place::enter(Person& person, int x, int y) {
     person.x = std::clamp(x, 0, ground.width() - 1);
     person.y = std::clamp(y, 0, ground.height() - 1);

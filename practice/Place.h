@@ -39,11 +39,14 @@ struct Person {
 
     // Until when each skill and each kind of potion rests, in the world's time.
     std::map<int, int64_t> skillRests = {}, potionRests = {};
-    // Strengthened by a buff until then, by so many per cent.
-    struct {
+    // What buffs add to his blows until then, in per cent. The strongest one counts.
+    struct Blessing {
         int power;
         int64_t until;
-    } blessing = {};
+    };
+    std::vector<Blessing> blessings = {};
+    void strengthen(int power, int milliseconds);
+    int strengthened() const;
 
     // What he sells on the market. His goods stay in his bag until somebody buys them.
     struct Offer {

@@ -5,6 +5,7 @@
 #include "platform/PerTab.h"
 #include "practice/Duels.h"
 #include "practice/Line.h"
+#include "practice/Parties.h"
 #include "practice/Visitor.h"
 #include "practice/Wares.h"
 #include "texts/T.h"
@@ -267,6 +268,38 @@ TEST_F(FightTest, WhoLosesADuelLives) {
         EXPECT_FALSE(other.person->rival) << "the other one has fled";
         EXPECT_EQ(one.character->gold, 1000);
         EXPECT_EQ(other.character->gold, 2 * duelStake);
+    });
+}
+
+TEST_F(FightTest, ABuffIsForTheCasterAndHisPartyAndTheStrongestCounts) {
+    constexpr int strong = 13, weak = 14, longer = 18;
+    Visitor an(server, 0, "an"), binh(server, 1, "binh"), chi(server, 2, "chi"), dung(server, 3, "dung");
+    for (Visitor* each : {&an, &binh, &chi}) bring(*each, meadow, 50, 23);
+    bring(dung, meadow, 20, 23);
+    server.with([&](World& world) {
+        for (const char* mate : {"binh", "dung"}) joinParty(world, "an", mate);
+        Player& caster = *world.playerOf("an");
+        auto cast = [&](int skill, int kind, int target) {
+            caster.character->mp = 1000;
+            caster.receive(request(Code::BUFF, skill, kind, 1, target >> 8, target));
+        };
+        auto strengths = [&] {
+            std::vector<int> result;
+            for (const char* name : {"an", "binh", "chi", "dung"})
+                result.push_back(world.playerOf(name)->person->strengthened());
+            return result;
+        };
+        caster.character->skills[strong] = 10;
+        caster.character->skills[weak] = caster.character->skills[longer] = 1;
+        cast(strong, MONSTER, caster.person->place->monsters.front().id);
+        EXPECT_EQ(strengths(), (std::vector{38, 38, 0, 0}))
+            << "a stranger and a friend who is far away get nothing";
+        cast(weak, PERSON, world.playerOf("chi")->person->id);
+        EXPECT_EQ(strengths(), (std::vector{38, 38, 20, 0}));
+        cast(longer, PERSON, caster.person->id);
+        EXPECT_EQ(strengths(), (std::vector{38, 38, 20, 0}));
+        world.advance(60'000);
+        EXPECT_EQ(strengths(), (std::vector{30, 30, 0, 0}));
     });
 }
 
