@@ -5,6 +5,7 @@
 #include "practice/Possessions.h"
 #include "practice/Potions.h"
 #include "practice/Services.h"
+#include "practice/Wire.h"
 
 #include <algorithm>
 #include <cmath>
@@ -39,11 +40,8 @@ void tellHolder(const Place& place) {
 void tellTime(const Place& place) {
     const CastleWar& war = place.world.castle;
     const int64_t left = std::max<int64_t>((war.endsAt ? war.endsAt : war.peaceUntil) - place.world.now(), 0);
-    tell(place, COUNTDOWNS, [&](myWriter& out) {
-        out.writeByte(left > 0);
-        if (left == 0) return;
-        out.writeShort(static_cast<int>(left / aSecond));
-        out.writeUTF(war.endsAt ? "Chiến thành" : "Thành được yên");
+    place.tell(Code::UPDATE_INFO_CLAN_HOLD, [&](myWriter& out) {
+        writeCountdown(out, war.endsAt ? "Chiến thành" : "Thành được yên", static_cast<int>(left / aSecond));
     });
 }
 

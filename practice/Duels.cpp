@@ -4,8 +4,7 @@
 #include "practice/Fight.h"
 #include "practice/Player.h"
 #include "practice/Possessions.h"
-
-#include <utility>
+#include "practice/Wire.h"
 
 namespace duskhold::practice {
 
@@ -42,34 +41,60 @@ void tellRivals(Person& person) {
         });
 }
 
+namespace {
+
+// How long both have to wait; 0 takes it away.
+void tellCountdown(Person& fighter, int seconds) {
+    constexpr int countdown = 1;
+    if (fighter.place->map.kind != Map::DUELS)
+        return fighter.player->send(Code::UPDATE_INFO_CLAN_HOLD,
+                                    [&](myWriter& out) { writeCountdown(out, "Thách đấu", seconds); });
+    fighter.player->send(Code::COMPETITION, [&](myWriter& out) {
+        out.writeByte(countdown);
+        out.writeByte(seconds);
+    });
+}
+
+// Only with this flag clients let the two strike.
+void raiseFlags(World& world, const std::string& name) {
+    Person* one = world.personOf(name);
+    if (!one || !one->rival || world.now() < one->fightsAt) return;
+    for (Person* fighter : {one, one->place->person(one->rival)}) setFlag(*fighter, Person::DUEL);
+}
+
+void makePeace(Person& fighter) {
+    fighter.rival = fighter.stake = 0;
+    setFlag(fighter, Person::NO_FLAG);
+    tellRivals(fighter);
+    tellCountdown(fighter, 0);
+}
+
+} // namespace
+
 void beginDuel(Person& one, Person& other, int stake) {
-    constexpr int countdown = 5; // seconds
-    for (Person* fighter : {&one, &other}) {
-        fighter->stake = stake;
-        if (stake > 0) pay(*fighter->player, stake);
-    }
+    constexpr int countdown = 5, aSecond = 1000;
+    World& world = one.place->world;
     one.rival = other.id;
     other.rival = one.id;
     for (Person* fighter : {&one, &other}) {
-        setFlag(*fighter, Person::DUEL);
+        fighter->stake = stake;
+        if (stake > 0) pay(*fighter->player, stake);
+        fighter->fightsAt = world.now() + countdown * aSecond;
+        setFlag(*fighter, Person::NO_FLAG);
         tellRivals(*fighter);
-        fighter->player->send(Code::COMPETITION, [&](myWriter& out) {
-            out.writeByte(1);
-            out.writeByte(countdown);
-        });
+        tellCountdown(*fighter, countdown);
     }
+    world.later(countdown * aSecond, [name = one.character.name](World& later) { raiseFlags(later, name); });
 }
 
 void endDuel(Person& loser) {
     if (!loser.rival) return;
     Person* winner = loser.place->person(loser.rival);
-    const int won = 2 * std::exchange(loser.stake, 0);
+    const int won = 2 * loser.stake;
     if (winner && won > 0) earn(*winner->player, won);
     for (Person* fighter : {&loser, winner}) {
         if (!fighter) continue;
-        fighter->rival = 0;
-        setFlag(*fighter, Person::NO_FLAG);
-        tellRivals(*fighter);
+        makePeace(*fighter);
         if (winner)
             notify(*fighter->player, Notice::ForPlayer,
                    winner->character.name + " đã thắng trận thách đấu" +

@@ -4,8 +4,8 @@
 
 namespace duskhold::practice {
 
-// The fight of two who agreed on it. It ends when one has a single hit point left, dies or goes away: he has lost,
-// and the other one gets what both have staked.
+// The fight of two who agreed on it, after a countdown. It ends when a blow leaves one a single hit point, or when
+// he dies or goes away: he has lost, and the other one gets what both have staked.
 constexpr int duelStake = 100; // gold
 void beginDuel(Person& one, Person& other, int stake = duelStake);
 void endDuel(Person& loser);

@@ -205,7 +205,8 @@ bool mayFight(const Person& attacker, const Person& victim) {
     const Map& map = attacker.place->map;
     if (map.isVillage) return false;
     if (map.isContested) return attacker.flag != victim.flag && !isShielded(attacker) && !isShielded(victim);
-    if (map.isFreeForAll || attacker.rival == victim.id) return true;
+    if (attacker.rival == victim.id) return attacker.place->world.now() >= attacker.fightsAt;
+    if (map.isFreeForAll) return true;
     if (attacker.rival || victim.rival || map.kind == Map::DUELS) return false;
     if (attacker.character.guilt >= mostGuilt) return false;
     if (attacker.isOnRoad() && victim.isOnRoad())

@@ -33,6 +33,7 @@ struct Person {
     int flag = NO_FLAG;
     bool isDrafted = false;   // wears the flag that the place has given him
     int rival = 0;            // in a duel, by number
+    int64_t fightsAt = 0;     // when its countdown is over, in the world's time
     int stake = 0;            // gold in it
     int spoils = 0;           // gold that he has robbed, and that knights can take from him
     bool isCompanion = false; // in nobody's way

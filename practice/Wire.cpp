@@ -269,6 +269,15 @@ void writeFlash(myWriter& out, int light, int x, int y) {
     for (int value : {light, x, y}) out.writeShort(value);
 }
 
+void writeCountdown(myWriter& out, const std::string& title, int seconds) {
+    constexpr int countdowns = 1;
+    out.writeByte(countdowns);
+    out.writeByte(seconds > 0);
+    if (seconds <= 0) return;
+    out.writeShort(seconds);
+    out.writeUTF(title);
+}
+
 void writeEgg(myWriter& out, const Equipment& piece, int minutes) {
     out.writeUTF(piece.name);
     out.writeByte(piece.clazz);

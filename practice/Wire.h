@@ -35,6 +35,9 @@ void writeMap(myWriter& out, const Map& map, int area, int column, int row, bool
 void writeLight(myWriter& out, const Person& person, int light);
 void writeFlash(myWriter& out, int light, int x, int y);
 
+// What runs on the screen of whoever isn't at war; nothing with no seconds.
+void writeCountdown(myWriter& out, const std::string& title, int seconds);
+
 // An egg at the pet keeper, with the time that it takes.
 void writeEgg(myWriter& out, const Equipment& piece, int minutes);
 // A piece of equipment as it lies in a bag or in a chest.

@@ -271,6 +271,31 @@ TEST_F(FightTest, WhoLosesADuelLives) {
     });
 }
 
+TEST_F(FightTest, NoBlowOfADuelCountsBeforeItsCountdownIsOver) {
+    Visitor an(server, 0, "an"), binh(server, 1, "binh");
+    for (Visitor* each : {&an, &binh}) bring(*each, meadow, 50, 23);
+    server.with([](World& world) {
+        Player &one = *world.playerOf("an"), &other = *world.playerOf("binh");
+        one.receive(request(Code::PK, Person::MASSACRE));
+        beginDuel(*one.person, *other.person, 0);
+        const int whole = other.character->hp;
+        for (int i = 0; i < 5; i++, world.advance(1000)) {
+            one.receive(blow(Code::FIRE_PK, 0, other.person->id));
+            EXPECT_EQ(other.character->hp, whole) << i;
+            EXPECT_EQ(one.person->flag, Person::NO_FLAG) << "his client lets him strike";
+        }
+        EXPECT_EQ(one.person->flag, Person::DUEL);
+        while (other.character->hp == whole) { // he may miss
+            one.receive(blow(Code::FIRE_PK, 0, other.person->id));
+            world.advance(1000);
+        }
+    });
+    for (Visitor* each : {&an, &binh}) {
+        const Bytes countdown = each->next(Code::UPDATE_INFO_CLAN_HOLD);
+        EXPECT_EQ(Bytes(countdown.begin(), countdown.begin() + 4), (Bytes{1, 1, 0, 5})) << each->name;
+    }
+}
+
 TEST_F(FightTest, ABuffIsForTheCasterAndHisPartyAndTheStrongestCounts) {
     constexpr int strong = 13, weak = 14, longer = 18;
     Visitor an(server, 0, "an"), binh(server, 1, "binh"), chi(server, 2, "chi"), dung(server, 3, "dung");
