@@ -150,6 +150,13 @@ void die(Person& victim, int killer, Kind kind, int guilt = 0) {
         if (monster.prey == &victim) monster.prey = nullptr;
 }
 
+// For whom a blow has left a single hit point.
+void loseDuel(Person& struck) {
+    if (!struck.rival || struck.character.hp > 1) return;
+    endDuel(struck);
+    restore(struck, Vital::Health, struck.character.maxHp()); // he may stand among monsters
+}
+
 void strike(Place& place, Monster& monster) {
     Person& prey = *monster.prey;
     monster.strikesAt = place.world.now() + restBetweenStrikes;
@@ -257,11 +264,10 @@ void strikePersons(Person& attacker, const Skill& skill, const std::vector<Perso
         hits.push_back(hit);
     }
     tellBlow(attacker, Code::FIRE_PK, skill, hits);
-    for (Person* target : targets) {
-        if (target->rival && target->character.hp == 1) {
-            endDuel(*target);
-            restore(*target, Vital::Health, target->character.maxHp()); // he may stand among monsters
-        }
+    for (std::size_t i = 0; i < targets.size(); i++) {
+        Person* target = targets[i];
+        if (hits[i].damage > 0) loseDuel(*target);
+        if (hits[i].thrownBack > 0) loseDuel(attacker);
         if (!target->isDead()) continue;
         notify(*target->player, Notice::ForPlayer, attacker.character.name + " đã hạ bạn.");
         if (target->flag == Person::NO_FLAG) {

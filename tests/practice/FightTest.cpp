@@ -296,6 +296,28 @@ TEST_F(FightTest, NoBlowOfADuelCountsBeforeItsCountdownIsOver) {
     }
 }
 
+TEST_F(FightTest, OnlyABlowThatHurtsEndsADuel) {
+    Visitor an(server, 0, "an"), binh(server, 1, "binh");
+    for (Visitor* each : {&an, &binh}) bring(*each, meadow, 50, 23);
+    server.with([](World& world) {
+        constexpr int always = 20000;
+        Person &one = *world.playerOf("an")->person, &other = *world.playerOf("binh")->person;
+        auto strike = [&](int option, int hp, int hpOfOther) {
+            other.character.worn[SLOT_JACKET]->options = {{option, always}};
+            one.character.hp = hp;
+            other.character.hp = hpOfOther;
+            strikePersons(one, skills().front(), {&other});
+        };
+        beginDuel(one, other, 0);
+        world.advance(5000);
+        strike(DODGE, 1000, 1);
+        EXPECT_TRUE(one.rival) << "a miss";
+        other.character.base[Character::HEALTH] = 100;
+        while (one.rival) strike(REFLECTION, 2, other.character.maxHp());
+        EXPECT_EQ(one.character.hp, one.character.maxHp()) << "his own blow has come back";
+    });
+}
+
 TEST_F(FightTest, ABuffIsForTheCasterAndHisPartyAndTheStrongestCounts) {
     constexpr int strong = 13, weak = 14, longer = 18;
     Visitor an(server, 0, "an"), binh(server, 1, "binh"), chi(server, 2, "chi"), dung(server, 3, "dung");
