@@ -120,7 +120,10 @@ void goToGround(Player& player) {
 void begin(World& world) {
     world.cup.isRunning = true;
     for (const std::string& name : world.cup.fighters)
-        if (Player* player = world.playerOf(name); player && player->person) goToGround(*player);
+        if (Player* player = world.playerOf(name); player && player->person) {
+            callOffDuel(*player->person);
+            goToGround(*player);
+        }
     world.later(pause, beginRound);
 }
 

@@ -103,6 +103,15 @@ void endDuel(Person& loser) {
     endRound(loser);
 }
 
+void callOffDuel(Person& fighter) {
+    if (!fighter.rival) return;
+    for (Person* one : {&fighter, fighter.place->person(fighter.rival)}) {
+        if (one->stake > 0) earn(*one->player, one->stake);
+        makePeace(*one);
+        notify(*one->player, Notice::ForPlayer, "Trận thách đấu đã bị hủy, tiền cược được trả lại.");
+    }
+}
+
 namespace {
 
 // Whether he may fight whom he likes.

@@ -9,6 +9,8 @@ namespace duskhold::practice {
 constexpr int duelStake = 100; // gold
 void beginDuel(Person& one, Person& other, int stake = duelStake);
 void endDuel(Person& loser);
+// Somebody is called away from it: nobody has lost, and each gets back what he has staked.
+void callOffDuel(Person& fighter);
 
 void setFlag(Person& person, int flag);
 // Tells a player whom he may strike in a duel or in an arena.

@@ -1,5 +1,6 @@
 #include "Folders.h"
 #include "practice/Clans.h"
+#include "practice/Duels.h"
 #include "practice/Fight.h"
 #include "practice/Mines.h"
 #include "practice/Possessions.h"
@@ -110,6 +111,25 @@ TEST_F(ContestsTest, ACupWithoutAFightGivesTheFeesBack) {
             EXPECT_EQ(one.character->gold, 1000);
             EXPECT_EQ(friendOfHis.gold, 1000);
         }
+    });
+}
+
+TEST_F(ContestsTest, ACupCallsSomebodyOutOfADuelWhoLosesNothing) {
+    server.with([&](World&) {
+        Player &one = player(an), &other = player(binh), &third = player(chi);
+        for (Player* each : {&one, &other, &third}) each->character->gold = 1000;
+        for (Player* fighter : {&one, &other}) {
+            enterCup(*fighter);
+            accept(*fighter);
+        }
+        for (Player* each : {&one, &third}) each->travel(MEADOW, 50, 23);
+        pass(1);
+        beginDuel(*one.person, *third.person);
+        pass(30);
+        EXPECT_EQ(mapOf(one), Cup::map);
+        EXPECT_EQ(one.character->gold, 800);
+        EXPECT_EQ(third.character->gold, 1000);
+        EXPECT_FALSE(third.person->rival);
     });
 }
 
