@@ -383,7 +383,7 @@ void teach(Person& person, int experience) {
         out.writeInt(experience);
     });
     if (!hasRisen) return;
-    character.rest();
+    if (!person.isDead()) character.rest();
     person.place->tell(Code::LEVEL_UP, [&](myWriter& out) {
         out.writeShort(person.id);
         out.writeByte(character.level);

@@ -350,6 +350,16 @@ TEST_F(FightTest, ABuffIsForTheCasterAndHisPartyAndTheStrongestCounts) {
     });
 }
 
+TEST_F(FightTest, WhoLearnsWhileHeIsDeadStaysDead) {
+    Visitor visitor(server, 0, "an");
+    visitor.with([](Player& player) {
+        player.character->hp = 0;
+        teach(*player.person, 1000);
+        EXPECT_GT(player.character->level, 1);
+        EXPECT_TRUE(player.person->isDead());
+    });
+}
+
 TEST_F(FightTest, WhoIsAttackedByAMurdererMayStrikeBack) {
     Visitor an(server, 0, "an"), binh(server, 1, "binh");
     bring(an, meadow, 50, 23);
