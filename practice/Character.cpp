@@ -157,6 +157,18 @@ std::array<int, 12> Character::parts() const {
     return parts;
 }
 
+void Pet::eat(int points) {
+    constexpr int pointsForALevel = 100, whole = 1000; // the first time; later more and more
+    if (growth < fullGrown) {
+        growth = std::min(growth + points, fullGrown);
+        return;
+    }
+    experience += std::max(1, whole * points / (pointsForALevel * level));
+    if (experience < whole) return;
+    experience = 0;
+    level++;
+}
+
 void equipNewcomer(Character& character) {
     constexpr int smallHealth = 0, smallMana = 1;
     dress(character, 0);

@@ -95,6 +95,11 @@ struct Pet {
     static constexpr int fullGrown = 1000;
     std::array<int, 4> base = {10, 10, 10, 10};
     std::vector<Option> options = {};
+
+    // What its blows take.
+    int strength() const { return 5 * level + growth / 20; }
+    // It grows, and once it is grown up it gains levels.
+    void eat(int points);
 };
 
 // What lies in a bag or in a chest. Of everything but equipment there are some of each kind, by its id.

@@ -31,7 +31,7 @@ double distance(const Monster& monster, const Person& person) {
     return std::hypot(monster.x - person.x, monster.y - person.y);
 }
 
-int roll(World& world, int damage) { return std::max(1, damage * world.random(85, 115) / 100); }
+int roll(World& world, int damage) { return std::max(1, damage * world.random(weakestBlow, strongestBlow) / 100); }
 bool happens(World& world, int timesInTenThousand) { return world.random(1, 10000) <= timesInTenThousand; }
 
 // Strikes somebody, and leaves him so many hit points at least. What gets through is nothing when he dodges, and
@@ -100,7 +100,7 @@ void letPetStrike(Person& owner, Monster& target) {
     const auto& pet = owner.character.pet;
     World& world = owner.place->world;
     if (!pet || target.isDead() || world.random(1, joins) > 1) return;
-    const int damage = roll(world, 5 + 5 * pet->level);
+    const int damage = roll(world, pet->strength());
     target.hp = std::max(1, target.hp - damage); // leaves the last blow to its owner
     owner.place->tell(Code::PET_ATTACK, [&](myWriter& out) {
         out.writeByte(0);

@@ -15,6 +15,9 @@ struct Hit {
     int left = 0;       // hit points that are left
 };
 
+// What a blow takes, in per cent of the strength behind it.
+constexpr int weakestBlow = 85, strongestBlow = 115;
+
 // Whether one player may strike the other where they are.
 bool mayFight(const Person& attacker, const Person& victim);
 // Whether a monster and somebody are enemies; those that nobody else defends are everybody's.

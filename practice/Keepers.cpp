@@ -189,7 +189,7 @@ void usePetKeeper(Player& player, myReader& in) {
     tellKeptPets(player);
 }
 
-// A pet grows with each piece of equipment that it eats, the more precious the more.
+// A pet gains by each piece of equipment that it eats, the more precious the more, until it has its owner's level.
 void feed(Player& player, myReader& in) {
     constexpr int growth = 5;
     const int id = in.readShort(), food = in.readShort(), category = in.readByte();
@@ -199,9 +199,9 @@ void feed(Player& player, myReader& in) {
     Pet* pet = inBag ? inBag : kept ? kept : character.pet ? &*character.pet : nullptr;
     const Equipment* meal = character.bag.find(food);
     const bool isEdible = category == EQUIPMENT && meal && !meal->isLocked && meal->tier == 0 && meal->wear != EGG;
-    if (!pet || !isEdible || pet->growth >= Pet::fullGrown)
+    if (!pet || !isEdible || (pet->growth >= Pet::fullGrown && pet->level >= character.level))
         return notify(player, Notice::ForPlayer, "Không thể cho ăn vật phẩm này.");
-    pet->growth = std::min(pet->growth + growth * (1 + meal->colour), Pet::fullGrown);
+    pet->eat(growth * (1 + meal->colour));
     std::erase_if(character.bag.equipment, [=](const Equipment& one) { return one.id == food; });
     tellGoods(player, EQUIPMENT);
     if (inBag)

@@ -2,6 +2,7 @@
 
 #include "practice/Battle.h"
 #include "practice/Clans.h"
+#include "practice/Fight.h"
 #include "practice/Player.h"
 #include "practice/Potions.h"
 #include "practice/QuestItems.h"
@@ -243,7 +244,10 @@ void writePet(myWriter& out, const Pet& pet, bool isInKeeping) {
     out.writeInt(sixtyDays);
     for (int value : {pet.growth, Pet::fullGrown, pet.base[0], pet.base[1], pet.base[2], pet.base[3], mostPoints})
         out.writeShort(value);
-    out.writeByte(static_cast<int>(pet.options.size()));
+    const int strength = pet.strength();
+    out.writeByte(1 + static_cast<int>(pet.options.size()));
+    out.writeByte(DAMAGE);
+    for (int percent : {weakestBlow, strongestBlow}) out.writeInt(std::max(1, strength * percent / 100));
     for (const auto& [id, value] : pet.options) {
         out.writeByte(id);
         out.writeInt(value);

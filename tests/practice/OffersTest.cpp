@@ -126,6 +126,27 @@ TEST_F(OffersTest, APetGrowsWithWhatItEats) {
     visitor.with([&](practice::Player& player) { EXPECT_EQ(player.character->pet->growth, before + 10); });
 }
 
+TEST_F(OffersTest, APetGetsStrongerByEatingAndGrownUpGainsLevels) {
+    visitor.with([](practice::Player& player) {
+        practice::Pet& pet = player.character->pet.emplace(practice::Pet{.id = 1, .name = "Sói"});
+        player.character->level = 3;
+        auto feed = [&](int meals) {
+            for (int i = 0; i < meals; i++) {
+                player.character->bag.equipment = {{.id = 3, .name = "áo"}};
+                player.receive({Code::PET_EAT, {0, 1, 0, 3, practice::EQUIPMENT, 1}});
+            }
+        };
+        int before = pet.strength();
+        for (const auto& [meals, level] : {std::pair{180, 1}, {20, 2}, {40, 3}}) {
+            feed(meals);
+            EXPECT_EQ(pet.level, level);
+            EXPECT_GT(pet.strength(), std::exchange(before, pet.strength())) << level;
+        }
+        feed(1);
+        EXPECT_EQ(player.character->bag.equipment.size(), 1u) << "it has his owner's level";
+    });
+}
+
 TEST_F(OffersTest, AnEggHatchesAtThePetKeeperAndThePetCanComeBackThere) {
     static constexpr int otherUse = 6, take = 0, leave = 1;
     visitor.with([](practice::Player& player) { player.travel(practice::VILLAGE, 9, 18); });
