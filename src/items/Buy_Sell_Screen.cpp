@@ -194,32 +194,41 @@ void Buy_Sell_Screen::ChatBuySell(int side, const std::string& str) {
     if (Text::trimmed(str).empty()) return;
     bubble = make<PopupChat>();
     bubble->setChat(str, true);
-    bubble->indexpaint = side == OWN;
     placeBubbles();
 }
 
-// Below the own name, and above the other one.
+// Below the own name, and above the other one, unless that stands beside it.
 void Buy_Sell_Screen::placeBubbles() {
-    int cell = MainTabNew::wOneItem(), x = xDia + 2 * cell;
-    if (mchat[OWN]) mchat[OWN]->updatePos(x, columnsTop() + mchat[OWN]->h);
-    if (mchat[OTHER]) mchat[OTHER]->updatePos(x, columnsTop() + 6 * cell);
+    const int cell = MainTabNew::wOneItem();
+    for (Side side : {OWN, OTHER}) {
+        const Ref<PopupChat>& bubble = mchat[side];
+        if (!bubble) continue;
+        const bool isBelow = side == OWN || isLow;
+        bubble->indexpaint = isBelow;
+        bubble->updatePos(offerCell(side, 0).x + cell, columnsTop() + (isBelow ? bubble->h : 6 * cell));
+    }
 }
 
 // --- places on the screen ---
 
-int Buy_Sell_Screen::bagRows() { return std::max((Item::VecInvetoryPlayer().size() + 2) / 3, shownRows); }
+int Buy_Sell_Screen::bagRows() const { return std::max((Item::VecInvetoryPlayer().size() + 2) / 3, shownRows); }
 
 void Buy_Sell_Screen::layOut() {
-    int cell = MainTabNew::wOneItem(), half = GameCanvas::hCommand / 2;
+    constexpr int half = GameCanvas::hCommand / 2, mostRows = 6;
+    const int cell = MainTabNew::wOneItem();
     wDia = 8 * cell;
     hDia = 9 * cell + half + 2;
-    xDia = GameCanvas::hw() - wDia / 2;
     yDia = GameCanvas::hh() - half - hDia / 2 + 2;
-    isSmall = yDia < 0;
-    if (isSmall) {
-        hDia = 8 * cell + 6;
-        yDia = GameCanvas::hh() - 10 - hDia / 2;
+    shownRows = mostRows;
+    isLow = yDia < 0;
+    if (isLow) {
+        constexpr int edge = 2, buttons = iCommand::hButtonCmd + 2;
+        wDia = 10 * cell;
+        hDia = GameCanvas::h() - 2 * edge;
+        yDia = edge;
+        shownRows = std::clamp((yDia + hDia - buttons - columnsTop()) / cell, 3, mostRows);
     }
+    xDia = GameCanvas::hw() - wDia / 2;
     list.setPlace(ListNew(bagCell(0).x, columnsTop(), 3 * cell, shownRows * cell, cell, bagRows(),
                           (bagRows() - shownRows) * cell));
     placeBubbles();
@@ -228,29 +237,29 @@ void Buy_Sell_Screen::layOut() {
 }
 
 void Buy_Sell_Screen::placeCommands() {
-    int y = yDia + hDia + (isSmall ? 10 : 0);
-    int apart = isSmall ? wDia / 4 : 50;
-    Ref<FrameImage> face = isSmall ? PaintInfoGameScreen::fraButton2() : nullptr;
-    if (left) left->setPos(GameCanvas::hw() - apart, y, face, left->caption);
-    right->setPos(GameCanvas::hw() + (left ? apart : 0), y, face, right->caption);
+    constexpr int apart = 50, side = 25;
+    const int y = yDia + hDia - (isLow ? iCommand::hButtonCmd / 2 + 2 : 0);
+    if (left) left->setPos(GameCanvas::hw() - apart, y, nullptr, left->caption);
+    right->setPos(GameCanvas::hw() + (left ? apart : 0), y, nullptr, right->caption);
 
-    constexpr int side = 25;
     Ref<FrameImage> balloon = make<FrameImage>(PaintInfoGameScreen::imgOther()[1], side, side);
-    cmdchat->setPos(xDia + wDia - (isSmall ? 15 : side), yDia + (isSmall ? 13 : 20), balloon, "");
+    cmdchat->setPos(xDia + wDia - side, yDia + (isLow ? side / 2 : 20), balloon, "");
 }
 
 int Buy_Sell_Screen::columnsTop() const {
-    return yDia + (isSmall ? 0 : GameCanvas::hCommand) + MainTabNew::wOneItem();
+    return yDia + (isLow ? 0 : GameCanvas::hCommand) + MainTabNew::wOneItem();
 }
 
 // Upper left corners; that of the bag unscrolled.
 Buy_Sell_Screen::Place Buy_Sell_Screen::bagCell(int cell) const {
-    int w = MainTabNew::wOneItem();
-    return {xDia + (4 + cell % 3) * w, columnsTop() + cell / 3 * w};
+    const int w = MainTabNew::wOneItem();
+    const Place first = offerCell(OWN, 0);
+    return {first.x + ((isLow ? 6 : 3) + cell % 3) * w, first.y + cell / 3 * w};
 }
 Buy_Sell_Screen::Place Buy_Sell_Screen::offerCell(Side side, int slot) const {
-    int w = MainTabNew::wOneItem();
-    return {xDia + (1 + slot % 3) * w, columnsTop() + (slot / 3 + (side == OTHER ? 3 : 0)) * w};
+    const int w = MainTabNew::wOneItem(), column = slot % 3, row = slot / 3, behind = side == OTHER ? 3 : 0;
+    if (isLow) return {xDia + w / 2 + (column + behind) * w, columnsTop() + row * w};
+    return {xDia + (1 + column) * w, columnsTop() + (row + behind) * w};
 }
 
 } // namespace duskhold

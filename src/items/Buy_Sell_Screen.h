@@ -15,8 +15,9 @@ class PopupChat;
 // A trade with another player, in a window over the screen before it. GameCanvas::buy_sell keeps it while it
 // lasts. The server decides everything; sides are 0 for the own one and 1 for the other.
 //
-// At the left stand the two offers, the own one above, at the right the own bag. The source files: Buy_Sell_Screen
-// (what is offered, and the commands), Buy_Sell_ScreenInput and Buy_Sell_ScreenPaint.
+// At the left stand the two offers, the own one above, or before the other one on a low screen; at the right the
+// own bag. The source files: Buy_Sell_Screen (what is offered, and the commands), Buy_Sell_ScreenInput and
+// Buy_Sell_ScreenPaint.
 class Buy_Sell_Screen final : public MainScreen {
 public:
     // Kinds of requests, and of the server's messages.
@@ -104,8 +105,7 @@ private:
     static int cellOf(const Thing& item);
 
     // --- places on the screen ---
-    static constexpr int shownRows = 6;
-    static int bagRows();
+    int bagRows() const;
     int columnsTop() const;
     Place bagCell(int cell) const;
     Place offerCell(Side side, int slot) const;
@@ -122,9 +122,10 @@ private:
     std::array<Ref<PopupChat>, 2> mchat;
 
     int xDia = 0, yDia = 0, wDia = 0, hDia = 0;
-    // The whole window doesn't fit: it has no title.
-    bool isSmall = false;
+    // The screen is too low for a title, and for one offer above the other.
+    bool isLow = false;
     ListNew list; // the bag
+    int shownRows = 6;
     Ref<iCommand> cmdchat;
     Weak<MainDialog> form; // asks for gold or a line
 

@@ -43,8 +43,8 @@ void Buy_Sell_Screen::paint(mGraphics& g) {
 }
 
 void Buy_Sell_Screen::paintWindow(mGraphics& g) {
-    paintDialogNew(g, xDia, yDia, wDia, hDia, 0);
-    if (!isSmall) {
+    paintDialog(g, xDia, yDia, wDia, hDia, 0);
+    if (!isLow) {
         constexpr int w = 64, h = 14;
         int x = GameCanvas::hw() - w / 2, y = yDia + 8;
         if (GameCanvas::lowGraphic())
@@ -53,33 +53,46 @@ void Buy_Sell_Screen::paintWindow(mGraphics& g) {
             for (int dx : {0, w / 2}) g.drawRegion(imgTab()[2], 0, 0, w / 2, h, 0, x + dx, y);
         mFont::tahoma_7b_white.drawString(g, T().buySell, GameCanvas::hw(), y + 1, mFont::CENTER);
     }
-    int w = MainTabNew::wOneItem();
-    auto [x, y] = offerCell(OWN, 0);
-    paintRectNice(g, x + 3 * w, y, 3 * w, 6 * w, 2);
-    paintRectNice(g, x, y, 3 * w, 6 * w, 1);
-    g.setColor(edge);
-    for (int i = 0; i <= 3; ++i) g.fillRect(x + i * w, y, 1, 6 * w);
-    for (int i = 0; i <= 6; ++i) g.fillRect(x, y + i * w, 3 * w, 1);
-    frame(g, x, y, 6 * w, 6 * w, edge);
+    const int w = MainTabNew::wOneItem();
+    const Place bag = bagCell(0), own = offerCell(OWN, 0), other = offerCell(OTHER, 0);
+    paintRectNice(g, bag.x, bag.y, 3 * w, shownRows * w, 2);
+    frame(g, bag.x, bag.y, 3 * w, shownRows * w, edge);
+    for (const auto& [x, y] : {own, other}) {
+        paintRectNice(g, x, y, 3 * w, 3 * w, 1);
+        g.setColor(edge);
+        for (int i = 0; i <= 3; ++i) {
+            g.fillRect(x + i * w, y, 1, 3 * w);
+            g.fillRect(x, y + i * w, 3 * w, 1);
+        }
+    }
     g.setColor(black);
-    g.fillRect(x + 3 * w, y + 1, 1, 6 * w - 1);
-    g.fillRect(x + 1, y + 3 * w, 3 * w, 1);
+    g.fillRect(bag.x, bag.y + 1, 1, shownRows * w - 1);
+    if (isLow)
+        g.fillRect(other.x, other.y + 1, 1, 3 * w - 1);
+    else
+        g.fillRect(other.x + 1, other.y, 3 * w, 1);
 }
 
-// Who offers what gold, and who has agreed: the own side above, the other one below.
+// Who offers what gold, and who has agreed: the own side above, the other one below, or each over its offer.
 void Buy_Sell_Screen::paintNames(mGraphics& g) {
-    int w = MainTabNew::wOneItem(), x = offerCell(OWN, 0).x;
+    const int w = MainTabNew::wOneItem();
     const std::string names[] = {GameScreen::player()->name, nameBuy};
     for (Side side : {OWN, OTHER}) {
-        int y = columnsTop() + (side == OWN ? -w : 6 * w) + w / 4;
+        const int x = offerCell(side, 0).x;
+        const int y = columnsTop() + (side == OWN || isLow ? -w : 6 * w) + w / 4;
         mFont::tahoma_7b_black.drawString(g, names[side], x, y, mFont::LEFT);
-        if (isAgreed[side]) {
+        const std::string gold =
+            moneyBuySell[side] > 0 ? MainItem::getDotNumber(moneyBuySell[side]) + " $" : std::string();
+        const std::string agreed = isAgreed[side] ? "- Ok -" : "";
+        if (isLow) {
+            const int middle = x + 3 * w / 2, below = columnsTop() + 3 * w + 3;
+            mFont::tahoma_7_black.drawString(g, gold, middle, below, mFont::CENTER);
+            mFont::tahoma_7b_red.drawString(g, agreed, middle, below + GameCanvas::hText - 2, mFont::CENTER);
+        } else {
             const int behindName = x + mFont::tahoma_7b_black.getWidth(names[side]) + w / 2;
-            mFont::tahoma_7b_red.drawString(g, "- Ok -", std::max(x + 5 * w / 2, behindName), y, mFont::LEFT);
+            mFont::tahoma_7b_red.drawString(g, agreed, std::max(x + 5 * w / 2, behindName), y, mFont::LEFT);
+            mFont::tahoma_7_black.drawString(g, gold, x + 6 * w, y, mFont::RIGHT);
         }
-        if (moneyBuySell[side] > 0)
-            mFont::tahoma_7_black.drawString(g, MainItem::getDotNumber(moneyBuySell[side]) + " $", x + 6 * w, y,
-                                             mFont::RIGHT);
     }
 }
 
