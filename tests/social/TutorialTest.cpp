@@ -341,15 +341,17 @@ TEST_F(TutorialTest, ShowsEachPartOnEveryScreen) {
         int width, height;
         bool isForKeys;
         Language language;
-    } screens[] = {{1024, 600, true, Language::Vietnamese},
+        bool isMobile = false;
+    } screens[] = {{1280, 720, false, Language::Vietnamese, true},
+                   {1024, 600, true, Language::Vietnamese},
                    {480, 320, false, Language::Vietnamese},
                    {1024, 600, false, Language::English},
                    {480, 320, true, Language::English}};
     for (const auto& screen : screens) {
-        enter(screen.width, screen.height);
+        enter(screen.width, screen.height, screen.isMobile);
         PaintInfoGameScreen::isLevelPoint() = screen.isForKeys;
         GameCanvas::isVN_Eng() = screen.language == Language::Vietnamese;
-        setLanguage(screen.language, true);
+        setLanguage(screen.language, !screen.isMobile);
         for (int step = 0; step < 10; ++step)
             for (int next = 0; next < static_cast<int>(T().mHelp.at(step).size()); ++next) {
                 // The page that he sees in each step.
@@ -371,7 +373,9 @@ TEST_F(TutorialTest, ShowsEachPartOnEveryScreen) {
                 if (!bubble) continue;
                 const int left = bubble->xDia, right = left + bubble->wDia, bottom = bubble->yDia;
                 EXPECT_TRUE(left >= 0 && right <= GameCanvas::w() && bottom >= bubble->hDia) << place();
-                const bool isBesideButton = right < GameCanvas::hw() - 40 || left > GameCanvas::hw() + 40;
+                const int button = bubble->buttons().firstElement()->xCmd, half = iCommand::wButtonCmd / 2;
+                EXPECT_TRUE(button >= half && button + half <= GameCanvas::w()) << place();
+                const bool isBesideButton = right <= button - half || left >= button + half;
                 EXPECT_LE(bottom, GameCanvas::h() - (isBesideButton ? 0 : iCommand::hButtonCmd)) << place();
             }
     }

@@ -18,8 +18,19 @@ void HelpDialog::layOut() {
     yDia = bubble.y;
     wDia = bubble.w;
     hDia = bubble.h;
+    placeButton();
+}
+
+// In the middle of the lower edge, or beside the bubble where that reaches so far down: it stays at what it points
+// to.
+void HelpDialog::placeButton() {
+    constexpr int half = iCommand::wButtonCmd / 2, border = 4;
+    const int top = GameCanvas::h() - iCommand::hButtonCmd, right = bubble.x + bubble.w;
+    int x = GameCanvas::hw();
+    if (bubble.y + border > top && bubble.x - border < x + half && right + border > x - half)
+        x = bubble.x > GameCanvas::w() - right ? bubble.x - border - half : right + border + half;
     const Ref<iCommand>& cmd = cmdList.firstElement();
-    cmd->setPos(GameCanvas::hw(), GameCanvas::h() - iCommand::hButtonCmd / 2, nullptr, cmd->caption);
+    cmd->setPos(x, top + iCommand::hButtonCmd / 2, nullptr, cmd->caption);
 }
 
 void HelpDialog::updateOwnPointer() {

@@ -16,6 +16,7 @@ public:
     void layOut() override;
 
 private:
+    void placeButton();
     void updateOwnPointer() override;
     void paintBox(mGraphics& g) override;
 
