@@ -39,6 +39,18 @@ struct Box {
 };
 
 // Where everything stands in the panel, on low screens closer together.
+// The corners beside the buttons of the login screen. Where there is little room, one shows its picture alone, and
+// the other one its text on two lines.
+bool isNarrow() {
+    constexpr int besideButtons = 175;
+    return GameCanvas::hw() < besideButtons;
+}
+Box settingsCorner() { return {3, GameCanvas::h() - cornerHeight, isNarrow() ? 38 : 75, cornerHeight}; }
+Box clearCorner() {
+    const int width = isNarrow() ? 42 : 85;
+    return {GameCanvas::w() - width, GameCanvas::h() - cornerHeight, width, cornerHeight};
+}
+
 struct Panel {
     Box box;
     bool isCompact;
@@ -119,11 +131,10 @@ void useClick() { GameCanvas::isPointerClick() = GameCanvas::isPointerSelect() =
 
 void clickOnCorners() {
     if (GameCanvas::currentDialog() || GameCanvas::subDialog()) return;
-    int top = GameCanvas::h() - cornerHeight;
-    if (Box{3, top, 75, cornerHeight}.isTapped()) {
+    if (settingsCorner().isTapped()) {
         useClick();
         LoginSettingDialog::isShowSetting() = true;
-    } else if (Box{GameCanvas::w() - 85, top, 85, cornerHeight}.isTapped()) {
+    } else if (clearCorner().isTapped()) {
         useClick();
         askToClearData();
     }
@@ -159,16 +170,25 @@ void paintButton(mGraphics& g, const Box& box, const char* caption) {
 void paintCorners(mGraphics& g) {
     constexpr int gold = 0xFEA500, hub = 0x734812;
     int bottom = GameCanvas::h();
-    AvMain::paintDialog(g, 5, bottom - 24, 72, 20, 1);
+    AvMain::paintDialog(g, 5, bottom - 24, settingsCorner().w - 3, 20, 1);
     g.setColor(gold);
     g.fillRect(11, bottom - 16, 10, 4);
     g.fillRect(14, bottom - 19, 4, 10);
     g.fillRect(12, bottom - 18, 8, 8);
     g.setColor(hub);
     g.fillRect(15, bottom - 15, 2, 2);
-    mFont::tahoma_7b_white.drawString(g, texts::settings, 46, bottom - 21, mFont::CENTER);
     constexpr int white = 0;
-    AvMain::FontBorderColor(g, texts::clearData, GameCanvas::w() - 40, bottom - 19, mFont::CENTER, white);
+    if (!isNarrow()) {
+        mFont::tahoma_7b_white.drawString(g, texts::settings, 46, bottom - 21, mFont::CENTER);
+        AvMain::FontBorderColor(g, texts::clearData, GameCanvas::w() - 40, bottom - 19, mFont::CENTER, white);
+        return;
+    }
+    const Box corner = clearCorner();
+    int y = corner.y;
+    for (const std::string& line : mFont::tahoma_7b_white.splitFontArray(texts::clearData, corner.w)) {
+        AvMain::FontBorderColor(g, line, corner.x + corner.w / 2, y, mFont::CENTER, white);
+        y += cornerHeight / 2 - 1;
+    }
 }
 
 void paintPanel(mGraphics& g) {
