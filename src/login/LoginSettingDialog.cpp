@@ -4,6 +4,7 @@
 #include "app/GameCanvasInput.h"
 #include "app/GameCanvasMeasures.h"
 #include "app/GameCanvasScreens.h"
+#include "app/Main.h"
 #include "app/iCommand.h"
 #include "automation/ResourceQuality.h"
 #include "host/Log.h"
@@ -38,7 +39,6 @@ struct Box {
     bool isTapped() const { return GameCanvas::isPoint(x, y, w, h); }
 };
 
-// Where everything stands in the panel, on low screens closer together.
 // The corners beside the buttons of the login screen. Where there is little room, one shows its picture alone, and
 // the other one its text on two lines.
 bool isNarrow() {
@@ -51,18 +51,26 @@ Box clearCorner() {
     return {GameCanvas::w() - width, GameCanvas::h() - cornerHeight, width, cornerHeight};
 }
 
+// Only a window has a size to choose; on a phone the game fills the screen.
+bool hasScreenSize() { return Main::isPC(); }
+
+// Where everything stands in the panel, on low screens closer together.
 struct Panel {
     Box box;
     bool isCompact;
 
     Panel() {
-        int w = std::min(200, GameCanvas::w() - 8), h = std::min(187, GameCanvas::h() - 8);
+        const int full = hasScreenSize() ? 187 : 145;
+        const int w = std::min(200, GameCanvas::w() - 8), h = std::min(full, GameCanvas::h() - 8);
         box = {(GameCanvas::w() - w) / 2, (GameCanvas::h() - h) / 2, w, h};
-        isCompact = h < 180;
+        isCompact = h < full - 7;
     }
 
     int step() const { return isCompact ? 18 : 21; }
-    Box inner() const { return {box.x + 8, box.y + 25, box.w - 16, isCompact ? 94 : 112}; }
+    Box inner() const {
+        const int size = isCompact ? 33 : 42; // the part with the size of the screen
+        return {box.x + 8, box.y + 25, box.w - 16, rows * step() + 7 + (hasScreenSize() ? size : 0)};
+    }
     Box row(int i) const { return {box.x + 8, box.y + 29 + i * step(), box.w - 16, step() - 1}; }
     int separator() const { return box.y + (isCompact ? 85 : 97); }
     Box screenSize() const { return {box.x + (box.w - 126) / 2 + 8, box.y + (isCompact ? 89 : 107), 110, 22}; }
@@ -145,7 +153,7 @@ void clickOnPanel() {
     useClick();
     for (int i = 0; i < rows; ++i)
         if (panel.row(i).isTapped()) return choices[i].toggle();
-    bool isScreenSize = panel.screenSize().isTapped();
+    bool isScreenSize = hasScreenSize() && panel.screenSize().isTapped();
     if (!isScreenSize && !panel.close().isTapped() && panel.box.isTapped()) return;
     LoginSettingDialog::isShowSetting() = false;
     if (isScreenSize) askForScreenSize();
@@ -213,12 +221,13 @@ void paintPanel(mGraphics& g) {
         paintCheckbox(g, box.x + 16, y, choices[i].isOn());
         mFont::tahoma_7b_white.drawString(g, choices[i].label, box.x + 34, y, mFont::LEFT);
     }
+    paintButton(g, panel.close(), texts::close);
+    if (!hasScreenSize()) return;
     g.setColor(0x5F5448);
     g.fillRect(box.x + 14, panel.separator(), box.w - 28, 1);
     g.setColor(0x8A7C6E);
     g.fillRect(box.x + 14, panel.separator() + 1, box.w - 28, 1);
     paintButton(g, panel.screenSize(), isLargeScreen() ? texts::smallScreen : texts::largeScreen);
-    paintButton(g, panel.close(), texts::close);
 }
 
 bool isLoginScreen() { return GameCanvas::currentScreen() == GameCanvas::login(); }
