@@ -15,6 +15,7 @@
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "skills/FrameImage.h"
+#include "tabs/FiveTabHost.h"
 #include "texts/T.h"
 #include "world/Player.h"
 
@@ -194,6 +195,7 @@ void Menu2::layOutTalk() {
     constexpr int widest = 300, textMargin = 10, screenMargin = 10;
     const std::string& text = nameMenu;
     w = std::min(GameCanvas::w() - 10, widest);
+    if (const auto icon = FiveTabHost::cover()) w = std::min(w, 2 * (icon->left - GameCanvas::hw()));
     menuX = GameCanvas::hw() - w / 2;
     int lines = int(mFont::tahoma_7_white.splitFontArray(text, w - 2 * textMargin).size());
     if (isQuest) lines = std::max(lines, 2);

@@ -23,23 +23,13 @@ constexpr int steps = 6; // that the arrow makes out of the map, again and again
 // Where the name stands, by the side of the map.
 constexpr struct { int dx, dy; } names[] = {{-8, -18}, {8, -18}, {0, 10}, {0, -20}};
 
-// What always lies over the right edge of the screen, down from `top`.
-struct Cover {
-    int left, top, bottom;
-};
-
-std::vector<Cover> covers() {
+// What always lies over the right edge of the screen.
+std::vector<FiveTabHost::Cover> covers() {
     constexpr int frame = 3;
-    std::vector<Cover> all;
+    std::vector<FiveTabHost::Cover> all;
     if (const MiniMap& map = *GameCanvas::minimap(); MiniMap::isShown())
         all.push_back({GameCanvas::w() - map.width() - frame, 0, map.height() + MiniMap::areaSign});
-    if (const FiveTabHost* tabs = FiveTabHost::current()) {
-        const FiveTabHost::Layout layout = tabs->layout();
-        const host::Rect icon = layout.onScreen(layout.icon);
-        const int zoom = mGraphics::zoomLevel();
-        all.push_back({static_cast<int>(icon.x) / zoom, static_cast<int>(icon.y) / zoom,
-                       static_cast<int>(icon.y + icon.height) / zoom + 1});
-    }
+    if (const auto icon = FiveTabHost::cover()) all.push_back(*icon);
     return all;
 }
 
@@ -55,7 +45,7 @@ ExitSign::ExitSign(const Point& exit) : exit(exit) {
     const int afterName = exit.f == mFont::RIGHT ? 0 : exit.f == mFont::CENTER ? nameWidth / 2 : nameWidth;
     const int right = std::max(x + halfArrow + steps, x + dx + afterName);
     const int top = y + std::min(-halfArrow, dy), bottom = y + std::max(halfArrow, dy + nameHeight);
-    for (const Cover& cover : covers())
+    for (const FiveTabHost::Cover& cover : covers())
         if (top < cover.bottom && bottom > cover.top) shift = std::max(shift, right + gap - cover.left);
 }
 

@@ -11,6 +11,7 @@
 #include "items/TabScreenNew.h"
 #include "platform/Text.h"
 #include "platform/mFont.h"
+#include "tabs/FiveTabHost.h"
 
 #include <algorithm>
 
@@ -58,9 +59,12 @@ void MainTabNew::layOutPanel() {
         xlongwidth() = wSmall() + cell + 2 * margin - 5;
         longwidth() = w - xlongwidth();
     } else {
-        longwidth() = w >= wide ? 170 : 0;
-        xTab() = (w - longwidth() - columns * cell) / 2;
-        xlongwidth() = w - longwidth() - xTab();
+        // The text ends before the icon of the tabs, which lies over the right edge of the screen.
+        const std::optional<FiveTabHost::Cover> icon = FiveTabHost::cover();
+        const int page = columns * cell, room = (icon ? icon->left - 1 : w) - page;
+        longwidth() = w >= wide ? std::clamp(room, 140, 170) : 0;
+        xTab() = std::min((w - longwidth() - page) / 2, std::max(room - longwidth(), 0));
+        xlongwidth() = xTab() + page;
     }
     yBody() = h / 5;
     xBegin() = xTab() + cell + 3 * margin;

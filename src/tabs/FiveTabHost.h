@@ -7,6 +7,7 @@
 #include <array>
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -63,6 +64,12 @@ public:
         host::Rect onScreen(const host::Rect& logical) const;
     };
     Layout layout() const;
+    // What the icon covers of the game, as far as the right edge of the screen. The game's logical pixels; nothing
+    // where a client runs without the host.
+    struct Cover {
+        int left, top, bottom;
+    };
+    static std::optional<Cover> cover();
 
     // The client of a tab, for the self-test; null until the tab is opened.
     const host::Component* client(int tab) const { return tabs.at(tab - 1).client.get(); }

@@ -5,6 +5,7 @@
 #include "host/Draw.h"
 #include "host/Resources.h"
 #include "host/Screen.h"
+#include "platform/mGraphics.h"
 #include "tabs/ClientSlot.h"
 #include "texts/ClientTexts.h"
 
@@ -104,6 +105,15 @@ FiveTabHost::Layout FiveTabHost::layout() const {
     auto width = static_cast<float>(screen.width()), height = static_cast<float>(screen.height());
     bool isMobile = screen.isMobile();
     return Layout::of(isMobile ? screen.safeArea() : Rect{0, 0, width, height}, height, isMobile);
+}
+
+std::optional<FiveTabHost::Cover> FiveTabHost::cover() {
+    if (!current()) return std::nullopt;
+    const Layout place = current()->layout();
+    const Rect icon = place.onScreen(place.icon);
+    const auto zoom = static_cast<float>(mGraphics::zoomLevel());
+    return Cover{static_cast<int>(icon.x / zoom), static_cast<int>(icon.y / zoom),
+                 static_cast<int>(std::ceil((icon.y + icon.height) / zoom))};
 }
 
 bool FiveTabHost::isOverlay(host::Point point) const {
