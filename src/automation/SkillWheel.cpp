@@ -262,9 +262,10 @@ Box boxOf(int button) {
     return {at.x + button % columns * step, at.y + button / columns * step, cell, cell};
 }
 
-Box panel() {
-    Place at = corner();
-    return {at.x - 4, at.y - 4, 144, 86};
+// Who misses a button by a little presses nothing else. Beside the gear begins the button for the next page.
+bool isOnPanel(int x, int y) {
+    const Place at = corner();
+    return Box{at.x - 4, at.y - 4, 144, 58}.contains(x, y) || Box{at.x - 4, at.y + 54, 122, 28}.contains(x, y);
 }
 
 int HitTest(int x, int y) {
@@ -299,11 +300,10 @@ bool SkillWheel::UpdatePointer() {
     }
     int x = GameCanvas::px(), y = GameCanvas::py(), xLast = GameCanvas::pxLast(), yLast = GameCanvas::pyLast();
     bool isTouched = GameCanvas::isPointerDown() || GameCanvas::isPointerRelease();
-    if (!pressed() && isTouched && panel().contains(xLast, yLast))
-        pressed() = Press{xLast, yLast, HitTest(xLast, yLast)};
+    if (!pressed() && isTouched && isOnPanel(xLast, yLast)) pressed() = Press{xLast, yLast, HitTest(xLast, yLast)};
     if (!pressed()) {
         // A gesture that began elsewhere ends without a word to the game below.
-        if (!isTouched || !panel().contains(x, y)) return false;
+        if (!isTouched || !isOnPanel(x, y)) return false;
         if (GameCanvas::isPointerRelease()) GameCanvas::clearAll();
         return true;
     }

@@ -8,6 +8,7 @@
 #include "platform/MobileMovementControls.h"
 #include "platform/mFont.h"
 #include "skills/FrameImage.h"
+#include "tabs/FiveTabHost.h"
 #include "texts/ClientTexts.h"
 
 #include <algorithm>
@@ -56,14 +57,24 @@ void PaintInfoGameScreen::init() {
     setPosTouch();
 }
 
+// Beside the icon of the tabs; on a small screen there is room only beside the target's panel.
+PaintInfoGameScreen::Position PaintInfoGameScreen::nextTargetAt() {
+    constexpr int side = 24, gap = 4;
+    const int w = GameCanvas::w(), h = GameCanvas::h();
+    if (Main::isPC()) return {w - 27, h - 175};
+    if (GameCanvas::isSmallScreen()) return {w - 67, 44};
+    const std::optional<FiveTabHost::Cover> icon = FiveTabHost::cover();
+    return {std::min(w - 62, (icon ? icon->left : w) - side - gap), h - 151};
+}
+
 void PaintInfoGameScreen::setPosTouch() {
     if (Main::isPC()) isLevelPoint() = true;
     int w = GameCanvas::w(), h = GameCanvas::h();
     mPosOther() = {{
         {8, 43},
         {8, 73},
-        {w - 27, isLevelPoint() ? h - 31 : h - 151},
-        Main::isPC() ? Position{w - 27, h - 175} : Position{w - 62, h - 151},
+        {w - 27, h - 31},
+        nextTargetAt(),
         {isLevelPoint() ? 0 : GameCanvas::hw() - 20, h - 16},
     }};
 }

@@ -172,6 +172,7 @@ public:
 private:
     // --- the controls ---
     enum SideButton { MENU, CHAT, NEXT_PAGE, NEXT_TARGET, QUICK_BAR, sideButtons };
+    static Position nextTargetAt();
     static bool isShown(int sideButton);
     static int heightOf(int sideButton);
     // Asks for the pointer, or for where it went down: isPoint or isPointLast of GameCanvas.

@@ -100,7 +100,8 @@ bool PaintInfoGameScreen::isShown(int sideButton) {
     constexpr int beginner = 10;
     if (!isAlive()) return false;
     if (sideButton == MENU) return GameScreen::player()->Lv <= beginner;
-    if (sideButton == NEXT_PAGE) return SkillWheel::hasPages() || isExplained();
+    // The answers to a key challenge take the place of the slots and of what belongs to them.
+    if (sideButton == NEXT_PAGE) return !Player::isCapCha() && (SkillWheel::hasPages() || isExplained());
     return sideButton != NEXT_TARGET || (!isLevelPoint() && !Player::isCapCha());
 }
 
