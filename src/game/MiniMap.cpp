@@ -43,14 +43,17 @@ Ref<MiniMap> MiniMap::gI() { return GameCanvas::minimap(); }
 // --- the picture ---
 
 void MiniMap::placeTarget() const {
-    constexpr int panelWidth = 55;
-    PaintInfoGameScreen::xFocus() = GameCanvas::w() - width() - panelWidth;
+    // On a small screen it hangs below the buttons of automatic play, and leaves room for that of the next target.
+    constexpr int panelWidth = 55, nextTarget = 14, buttons = 31;
+    const bool isSmall = GameCanvas::isSmallScreen();
+    PaintInfoGameScreen::xFocus() = GameCanvas::w() - width() - panelWidth - (isSmall ? nextTarget : 0);
+    PaintInfoGameScreen::yFocus() = isSmall ? buttons : 0;
 }
 
 void MiniMap::setSize() {
     const LoadMap& map = *GameCanvas::loadmap();
     int smallerSide = std::min(GameCanvas::w(), GameCanvas::h());
-    if (smallerSide > 200) wMini() = smallerSide > 300 ? 3 : 2;
+    wMini() = smallerSide > 300 ? 3 : 2;
     maxX = std::min(map.mapW, 25);
     maxY = std::min(map.mapH, 20);
     placeTarget();

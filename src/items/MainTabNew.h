@@ -5,6 +5,7 @@
 #include "items/Item.h"
 #include "items/PageKinds.h"
 
+#include <algorithm>
 #include <array>
 #include <optional>
 
@@ -45,6 +46,8 @@ public:
     static PerTab<int> wOneItem, wOne5;
     // The strip's left edge, and the upper edge of strip, page and side panel; their height, and the page's width.
     static PerTab<int> xTab, yBody, hSmall, wSmall;
+    // Height of a tab in a strip with so many: lower than a cell where not all of them would fit.
+    static int tabHeight(int count) { return std::min(wOneItem(), hSmall() / std::max(count, 1)); }
     // What a page fills: its corner, and a whole number of cells.
     static PerTab<int> xBegin, yBegin, wblack, hblack;
     // The panel beside the page that tells about the chosen thing; 0 wide where that floats over the page.

@@ -72,26 +72,25 @@ void paintPointsMark(mGraphics& g, TypeTab typeTab, int x, int y) {
 
 void paintStrip(mGraphics& g, const mVector<Ref<MainTabNew>>& tabs, int idSelect) {
     constexpr int icon = 16, tile = 32;
-    int cell = MainTabNew::wOneItem(), w = cell + MainTabNew::wOne5();
+    const int h = MainTabNew::tabHeight(tabs.size()), w = MainTabNew::wOneItem() + MainTabNew::wOne5();
     int x = MainTabNew::xTab() + MainTabNew::wOne5();
     for (int i = 0; i < tabs.size(); ++i) {
-        int y = MainTabNew::yBody() + i * cell, sway = 0;
+        int y = MainTabNew::yBody() + i * h, sway = 0;
         if (i == idSelect) {
             if (GameCanvas::lowGraphic())
-                MainTabNew::paintRectLowGraphic(g, x, y, w, cell, 1);
+                MainTabNew::paintRectLowGraphic(g, x, y, w, h, 1);
             else
                 for (int dx = 0; dx < w; dx += tile)
-                    g.drawRegion(AvMain::imgTab()[FRAME], 0, 0, std::min(w - dx, tile), cell, 0, x + dx, y);
+                    g.drawRegion(AvMain::imgTab()[FRAME], 0, 0, std::min(w - dx, tile), h, 0, x + dx, y);
             sway = GameCanvas::gameTick() / 2 % 3 - 1;
         } else {
             g.setColor(MainTabNew::color[0]);
-            g.drawRect(x, y, w, cell);
+            g.drawRect(x, y, w, h);
         }
         const TypeTab kind = tabs.elementAt(i)->typeTab;
         const int row = static_cast<int>(kind > MainTabNew::maxTypeTab ? TypeTab::INVENTORY : kind);
-        g.drawRegion(AvMain::imgTab()[ICONS], 0, row * icon, icon, icon, 0, x + w / 2 + sway, y + cell / 2,
-                     middle);
-        paintPointsMark(g, kind, x + w - 4 + sway, y + cell - 6);
+        g.drawRegion(AvMain::imgTab()[ICONS], 0, row * icon, icon, icon, 0, x + w / 2 + sway, y + h / 2, middle);
+        paintPointsMark(g, kind, x + w - 4 + sway, y + h - 6);
     }
 }
 

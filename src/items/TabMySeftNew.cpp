@@ -92,6 +92,15 @@ void TabMySeftNew::layOut() {
     closeList();
     setListCmd(vecListCmd);
     if (longwidth() > 0) return;
+    if (GameCanvas::isSmallScreen()) { // on both sides of the title
+        constexpr int besideTitle = 62;
+        const int title = xTab() + wOneItem() + 2 * wOne5() + wSmall() / 2;
+        for (int i = 0; i < vecListCmd.size(); ++i)
+            vecListCmd.elementAt(i)->setPos(title + (i == 0 ? besideTitle : -besideTitle),
+                                            yBody() + wOneItem() / 2, PaintInfoGameScreen::fraButton2(),
+                                            vecListCmd.elementAt(i)->caption);
+        return;
+    }
     // Below the page.
     int y = yBody() + hSmall() + iCommand::hButtonCmd / 2 + 2, x = xBegin() + wblack() / 2;
     for (int i = 0; i < vecListCmd.size(); ++i) {

@@ -247,6 +247,15 @@ void TabRebuildItem::placeButtons() {
     }
     if (!isFloating) return;
 
+    // On a small screen the circle takes its whole height: below each other, right of it.
+    if (GameCanvas::isSmallScreen()) {
+        constexpr int width = 60, pitch = 26;
+        for (int i = 0, count = buttons.size(); i < count; ++i)
+            buttons.elementAt(i)->setPos(GameCanvas::w() - width / 2,
+                                         GameCanvas::h() - 11 - (count - 1 - i) * pitch,
+                                         PaintInfoGameScreen::fraButton2(), buttons.elementAt(i)->caption);
+        return;
+    }
     // Along the lower edge of the screen.
     int w = GameCanvas::w() / std::max(buttons.size(), 1);
     for (int i = 0; i < buttons.size(); ++i) {

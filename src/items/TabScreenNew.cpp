@@ -124,9 +124,10 @@ void TabScreenNew::updatePointer() {
     Ref<MainTabNew> tab = getCurrentTab();
     if (!tab) return;
     if (tab->typeTab == MainTabNew::REBUILD && TabRebuildItem::isBeginEff()) return tab->updatePointer();
-    int cell = MainTabNew::wOneItem(), y = MainTabNew::yBody(), count = VecTabScreen.size();
-    if (GameCanvas::isPointSelect(MainTabNew::xTab(), y, cell + 2 * MainTabNew::wOne5(), cell * count)) {
-        int index = std::clamp((GameCanvas::py() - y) / cell, 0, count - 1);
+    const int y = MainTabNew::yBody(), count = VecTabScreen.size(), height = MainTabNew::tabHeight(count);
+    const int width = MainTabNew::wOneItem() + 2 * MainTabNew::wOne5();
+    if (GameCanvas::isPointSelect(MainTabNew::xTab(), y, width, height * count)) {
+        int index = std::clamp((GameCanvas::py() - y) / height, 0, count - 1);
         GameCanvas::isPointerSelect() = false;
         if (index == selectTab) return;
         choose(index);

@@ -79,14 +79,15 @@ template <MainHelp::Anchor anchor> Place underMinimap() {
     return {GameCanvas::w() - 96, GameCanvas::minimap()->height() + 16, anchor};
 }
 Place underOwnPanel() { return {3, 60, POS_TOP_CENTER}; }
-Place underTarget() { return {GameCanvas::w() - GameCanvas::minimap()->width() - 96, 45, POS_TOP_RIGHT}; }
+Place underTarget() { return {Hud::xFocus() - 41, 45 + Hud::yFocus(), POS_TOP_RIGHT}; }
 
 // --- places on the character's pages ---
 
 Place content() { return {GameCanvas::hw() - 45, Page::yBegin() + Page::wOneItem() + 22, POS_TOP_NULL}; }
 
 template <int index> Place underTab() {
-    return {Page::xTab() + Page::wOne5() * 3 / 2, Page::yBody() + Page::wOneItem() * (index + 1) + 16,
+    constexpr int pages = 6; // of the character
+    return {Page::xTab() + Page::wOne5() * 3 / 2, Page::yBody() + Page::tabHeight(pages) * (index + 1) + 16,
             POS_TOP_LEFT};
 }
 
