@@ -135,7 +135,13 @@ private:
             LoginScreen::login(Account{character.name, "secret"});
         });
         EXPECT_TRUE(shows(GameCanvas::selectChar));
-        in(tab, [] { GameCanvas::selectChar()->center->perform(); });
+        if (stage.host.screen.isMobile()) { // no button is chosen there
+            step(50);
+            const auto [x, y] = in(tab, [] { return std::pair(GameCanvas::hw() - 80, GameCanvas::h() - 70); });
+            click(x, y);
+        } else {
+            in(tab, [] { GameCanvas::selectChar()->center->perform(); });
+        }
         EXPECT_TRUE(shows(GameCanvas::game)) << character.name;
     }
 
