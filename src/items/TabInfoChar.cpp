@@ -68,8 +68,9 @@ constexpr Gain gains[] = {
     {SPIRIT, MainObject::XATHU, &Texts::satthuongdien, 18, true},
 };
 
-constexpr int rowHeight = 24;
 constexpr int boxWidth = 28, boxHeight = 17;
+
+int rowHeight() { return GameCanvas::isSmallScreen() ? boxHeight + 1 : 24; }
 
 int firstRow() { return MainTabNew::yBegin() + GameCanvas::hText + 8; }
 int boxX() { return MainTabNew::xBegin() + MainTabNew::wblack() / 2 - 8; }
@@ -110,7 +111,7 @@ void TabInfoChar::init() {
 void TabInfoChar::layOut() {
     bool hasPanel = longwidth() > 0;
     int x = hasPanel ? xlongwidth() : xBegin(), w = hasPanel ? longwidth() : wblack();
-    int y = hasPanel ? yBody() + wOneItem() + 4 : firstRow() + attributes * rowHeight;
+    int y = hasPanel ? yBody() + wOneItem() + 4 : firstRow() + attributes * rowHeight();
     int h = (hasPanel ? yBody() + hSmall() - 2 : yBegin() + hblack()) - y;
     list.setPlace(
         ListNew(x, y, w, h, GameCanvas::hText, 0, std::max(shownNumbers() * GameCanvas::hText + 4 - h, 0)));
@@ -181,7 +182,7 @@ void TabInfoChar::updatekey() {
 void TabInfoChar::updatePointer() {
     list.update_Pos_UP_DOWN();
     for (int i = 0; i < attributes; ++i) {
-        if (!GameCanvas::isPointSelect(xBegin(), firstRow() + i * rowHeight - 3, wblack(), rowHeight - 1))
+        if (!GameCanvas::isPointSelect(xBegin(), firstRow() + i * rowHeight() - 3, wblack(), rowHeight() - 1))
             continue;
         GameCanvas::isPointerSelect() = false;
         Focus() = INFO;
@@ -216,7 +217,7 @@ void TabInfoChar::paintAttributes(mGraphics& g) {
                                      yBegin() + 4, mFont::LEFT);
     const auto& [points, bonus] = Player::mTiemnang();
     for (int i = 0; i < attributes; ++i) {
-        int x = boxX(), y = firstRow() + i * rowHeight;
+        int x = boxX(), y = firstRow() + i * rowHeight();
         if (GameCanvas::lowGraphic())
             paintRectLowGraphic(g, x, y - 2, boxWidth, boxHeight, 4);
         else
