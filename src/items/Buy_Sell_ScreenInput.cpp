@@ -58,9 +58,9 @@ void Buy_Sell_Screen::updateContent() {
         return;
     }
     maintab->setContent(*chosen);
-    // Beside its column, and off what is offered where there is room.
+    // Beside its column, and off what is offered where there is room; else at least off what the other one gives.
     int middle = bagCell(0).x, offers = offerCell(OWN, 0).x;
-    int right = offers > maintab->wContent + margin ? offers : middle;
+    int right = offers > maintab->wContent + margin ? offers : isLow ? offerCell(OTHER, 0).x : middle;
     Place cell = isINVEN_BUY ? offerCell(OTHER, idSelect) : bagCell(idSelect);
     maintab->floatContent(isINVEN_BUY ? middle + margin : right - maintab->wContent - margin,
                           cell.y - (isINVEN_BUY ? 0 : list.cmx));
