@@ -272,7 +272,8 @@ bool Player::setDelaySkill(int t, int index) {
             mhotkey().at(levelTab()).at(index).setHotKey(0, index == mainSlot ? HotKey::SKILL : HotKey::EMPTY, 0);
         return false;
     }
-    if (timeDelaySkill()[t].value > 0 || mp < level->mpLost || KillFire == t) return false;
+    const bool isPaid = level->mpLost <= 0 || mp >= level->mpLost;
+    if (timeDelaySkill()[t].value > 0 || !isPaid || KillFire == t) return false;
     if (typeMount != NGUA_NAU) return true;
     GameCanvas::addInfoChar(T().TisNguaNau);
     return false;
@@ -289,7 +290,7 @@ void Player::setAddDelaySkill(int t, int index) {
     DelaySkill& delay = timeDelaySkill()[index];
     begin(delay, level->getdelay());
     delay.typeSkill = HotKey::SKILL;
-    if (level->mpLost > 0) mp -= level->mpLost;
+    if (level->mpLost > 0) mp = std::max(mp - level->mpLost, 0);
     if (MainListSkill::getSkillFormId(index)->typeSkill == Skill::ACTIVE) delay.isSkillAttack = true;
 }
 

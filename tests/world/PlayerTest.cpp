@@ -194,6 +194,20 @@ TEST_F(PlayerTest, SkillsCoolDownAndCostMana) {
     }
 }
 
+// Equipment changes what a skill costs, and the server may have taken mana meanwhile.
+TEST_F(PlayerTest, WhoHasNoManaStillUsesWhatCostsNothing) {
+    learn(1, Skill::ACTIVE);
+    learn(2, Skill::ACTIVE);
+    TabSkillsNew::vecPaintSkill().lastElement()->mLvSkill.front().mpLost = 0;
+    own->mp = 5;
+    own->setAddDelaySkill(7, 1);
+    EXPECT_EQ(own->mp, 0);
+    for (int mana : {0, -5}) {
+        own->mp = mana;
+        EXPECT_TRUE(own->setDelaySkill(2, -1)) << mana;
+    }
+}
+
 // The key that strikes also talks, and who hammers it doesn't see at once that he has won.
 TEST_F(PlayerTest, AfterAFightItsKeysTalkToNobody) {
     constexpr int mainSlot = 2, blow = 500; // milliseconds between two
