@@ -9,6 +9,7 @@ using namespace duskhold;
 
 // A game server for this machine. It runs until it is told to end.
 int main() {
+    std::signal(SIGPIPE, SIG_IGN); // whoever reads the log may go
     sigset_t endings;
     sigemptyset(&endings);
     for (int signal : {SIGINT, SIGTERM}) sigaddset(&endings, signal);

@@ -4,6 +4,7 @@
 
 #include <SDL.h>
 
+#include <csignal>
 #include <cstdlib>
 #include <stdexcept>
 #include <unistd.h>
@@ -24,6 +25,7 @@ std::filesystem::path resourceFolder() {
 
 Host::System::System() {
     if (theHost) throw std::logic_error("there is a host already");
+    std::signal(SIGPIPE, [](int) {}); // whoever reads the log may go; a browser gets the usual handler back
     SDL_SetMainReady();
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
