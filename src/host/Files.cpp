@@ -4,6 +4,7 @@
 #include <cerrno>
 #include <cstdlib>
 #include <fcntl.h>
+#include <sys/file.h>
 #include <system_error>
 #include <unistd.h>
 
@@ -99,6 +100,16 @@ std::optional<Bytes> readFile(const fs::path& file) {
         bytes.resize(size);
         if (count == 0) return bytes;
     }
+}
+
+FolderLock::FolderLock(const fs::path& folder)
+    : descriptor((fs::create_directories(folder), open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC))) {
+    while (flock(descriptor, LOCK_EX) != 0 && errno == EINTR) {
+    }
+}
+
+FolderLock::~FolderLock() {
+    if (descriptor >= 0) close(descriptor);
 }
 
 bool removeFile(const fs::path& file) {

@@ -24,6 +24,18 @@ enum class Durability { Disk, Cache };
 void writeFile(const std::filesystem::path& file, ByteView bytes, Durability durability = Durability::Disk);
 // Empty when there is no such file. Throws when it cannot be read.
 std::optional<Bytes> readFile(const std::filesystem::path& file);
+// Keeps other copies of the program, and other threads, from what it guards while it lives: there they wait.
+// Creates the folder.
+class FolderLock {
+public:
+    explicit FolderLock(const std::filesystem::path& folder);
+    ~FolderLock();
+    FolderLock(const FolderLock&) = delete;
+    FolderLock& operator=(const FolderLock&) = delete;
+
+private:
+    const int descriptor;
+};
 // False when it is still there.
 bool removeFile(const std::filesystem::path& file);
 // Removes what writers that were killed have left in a folder. Somebody else may be writing what is younger than

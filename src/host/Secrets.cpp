@@ -22,8 +22,10 @@ Bytes randomBytes(int count) {
     return bytes;
 }
 
-// The key of this installation; made when there is none.
+// The key of this installation; made when there is none. Of two copies that start for the first time, one makes
+// it.
 Bytes installationKey() {
+    FolderLock lock(secretFolder());
     auto file = secretFolder() / "key";
     auto key = readFile(file);
     if (!key || key->size() != keySize) {

@@ -7,6 +7,7 @@
 #include <sys/socket.h>
 #include <sys/stat.h>
 #include <sys/un.h>
+#include <sys/wait.h>
 #include <unistd.h>
 
 namespace duskhold::host {
@@ -62,6 +63,21 @@ TEST_F(SecretsTest, ChangedExchangedOrForeignOnesAreNotAccepted) {
     EXPECT_EQ(fetchSecret("mine"), "secret");
     removeFile(dataFolder() / "secrets/key");
     EXPECT_EQ(fetchSecret("mine"), std::nullopt);
+}
+
+// Each makes the key, which both need from then on.
+TEST_F(SecretsTest, TwoCopiesThatStartForTheFirstTimeLoseNone) {
+    for (int round = 0; round < 50; ++round) {
+        std::filesystem::remove_all(secretFolder());
+        for (const char* name : {"mine", "yours"})
+            if (fork() == 0) {
+                storeSecret(name, "secret");
+                _exit(0);
+            }
+        while (wait(nullptr) > 0) {
+        }
+        for (const char* name : {"mine", "yours"}) ASSERT_EQ(fetchSecret(name), "secret") << name << " " << round;
+    }
 }
 
 // A message bus that takes the call and never answers.
