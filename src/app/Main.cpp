@@ -12,6 +12,7 @@
 #include "host/Files.h"
 #include "host/Screen.h"
 #include "items/Loot.h"
+#include "login/Account.h"
 #include "net/Session_ME.h"
 #include "platform/MyKeyMap.h"
 #include "platform/Rms.h"
@@ -30,6 +31,16 @@ namespace {
 constexpr double tickSeconds = 0.02, longestBudget = 5 * tickSeconds;
 
 constexpr int firstFullTick = 10;
+constexpr int ticksBetweenSaves = 3000;
+
+// What the device had no room for, also that of tabs that are closed.
+void saveWaiting() {
+    for (int tab = 0; tab < maxTabs; ++tab) {
+        TabScope scope(tab);
+        Account::saveWaiting();
+        Rms::saveWaiting();
+    }
+}
 
 // Puts the context back however the painting ends.
 struct CleanContext {
@@ -79,6 +90,7 @@ void Main::fixedStep() {
 
 void Main::tick() {
     if (++cout < firstFullTick) return;
+    if (cout % ticksBetweenSaves == 0) saveWaiting();
     if (!isRun) build();
     TabInput::beginTick();
     if (ClientSlot::IsActive()) ipKeyboard::update();
@@ -146,11 +158,13 @@ void Main::routeKey(host::GuiEvent& event) {
 void Main::pause(bool) {
     closeKeyBoard();
     Loot::save();
+    saveWaiting();
 }
 
 void Main::quit() {
     Session_ME::close();
     Loot::save();
+    saveWaiting();
 }
 
 } // namespace duskhold

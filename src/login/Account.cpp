@@ -2,6 +2,7 @@
 
 #include "host/Log.h"
 #include "host/Secrets.h"
+#include "platform/PerTab.h"
 #include "platform/Rms.h"
 #include "platform/Text.h"
 #include "platform/myReader.h"
@@ -18,6 +19,9 @@ namespace {
 constexpr const char* record = "user_pass";
 // Stands in the record where earlier versions kept the password itself. Nobody can type its first character.
 constexpr std::string_view keptAsSecret = "\x01secret";
+
+// The device could not keep it yet.
+PerTab<std::optional<Account>> waiting;
 
 // A name of its own for each account: record and password always belong together, whenever the device loses power.
 std::string secretOf(const std::string& user) {
@@ -58,6 +62,7 @@ bool forgetPassword(const std::string& user) try {
 } // namespace
 
 std::optional<Account> Account::load() {
+    if (waiting()) return waiting();
     auto bytes = Rms::loadRMS(record);
     if (!bytes) return {};
     myReader in(*bytes);
@@ -76,19 +81,27 @@ bool Account::save() const {
     if (isEmpty() || *this == quickPlay()) return true;
     try {
         // Each login comes by here: a disk that is full now has lost nothing of what it holds.
-        if (Rms::loadRMS(record) == recordOf(user) && host::fetchSecret(secretOf(user)) == password) return true;
-        auto before = keptUser();
-        host::storeSecret(secretOf(user), password);
-        Rms::saveRMS(record, recordOf(user));
-        if (before && *before != user) forgetPassword(*before);
+        if (Rms::loadRMS(record) != recordOf(user) || host::fetchSecret(secretOf(user)) != password) {
+            auto before = keptUser();
+            host::storeSecret(secretOf(user), password);
+            Rms::saveRMS(record, recordOf(user));
+            if (before && *before != user) forgetPassword(*before);
+        }
+        waiting().reset();
         return true;
     } catch (const std::exception& error) {
         host::logWarning(std::string("The account could not be kept: ") + error.what());
+        waiting() = *this;
         return false;
     }
 }
 
+void Account::saveWaiting() {
+    if (const std::optional<Account> account = waiting()) account->save();
+}
+
 bool Account::forget() {
+    waiting().reset();
     const auto user = keptUser();
     const bool isForgotten = !user || forgetPassword(*user);
     return Rms::deleteRecord(record) && isForgotten;

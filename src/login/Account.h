@@ -21,8 +21,9 @@ struct Account {
     // the system's secrets.
     static std::optional<Account> load();
     // Keeps it in the place of the one before. An empty account and that of the quick play are not kept.
-    // False when the device can't.
+    // False when the device can't yet: then it waits in memory, is loaded from there, and saveWaiting tries again.
     bool save() const;
+    static void saveWaiting();
     // Removes as much of it as can be removed. False when something is left.
     static bool forget();
 };

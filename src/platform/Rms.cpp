@@ -9,6 +9,7 @@
 #include "platform/myWriter.h"
 
 #include <algorithm>
+#include <map>
 
 namespace duskhold {
 
@@ -38,6 +39,12 @@ constexpr std::string_view lootRecords = "vkr_loot_";
 
 bool isForAllTabs(std::string_view name) { return name == windowRecord || name.starts_with(lootRecords); }
 
+// What could not be written yet, the latest of each record.
+using Records = std::map<std::string, Bytes>;
+PerTab<Records> waiting;
+
+Records& waitingWith(const std::string& name) { return waiting.of(isForAllTabs(name) ? 0 : runningTab()); }
+
 } // namespace
 
 std::filesystem::path Rms::storageFolder() { return folderOf(runningTab()); }
@@ -52,9 +59,12 @@ std::filesystem::path Rms::fileOf(const std::string& name) {
 void Rms::saveRMS(const std::string& name, ByteView data) {
     bool isReplaceable = ResourceQuality::IsDownloadedCache(name);
     host::writeFile(fileOf(name), data, isReplaceable ? host::Durability::Cache : host::Durability::Disk);
+    waitingWith(name).erase(name);
 }
 
 std::optional<Bytes> Rms::loadRMS(const std::string& name) {
+    const Records& unwritten = waitingWith(name);
+    if (auto record = unwritten.find(name); record != unwritten.end()) return record->second;
     try {
         auto record = host::readFile(fileOf(name));
         bool mayBeOlder = runningTab() == 0 && !ResourceQuality::IsDownloadedCache(name);
@@ -79,6 +89,20 @@ void Rms::saveIfPossible(const std::string& name, ByteView data) {
         saveRMS(name, data);
     } catch (const std::system_error& error) {
         host::logWarning(error.what());
+        constexpr std::size_t most = 100; // the server names some of them
+        Records& unwritten = waitingWith(name);
+        const bool isKept = unwritten.size() < most || unwritten.contains(name);
+        if (isKept && !ResourceQuality::IsDownloadedCache(name)) unwritten[name] = Bytes(data.begin(), data.end());
+    }
+}
+
+void Rms::saveWaiting() {
+    for (const auto& [name, data] : Records(waiting())) {
+        try {
+            saveRMS(name, data);
+        } catch (const std::system_error&) {
+            // The log has told of it.
+        }
     }
 }
 
@@ -87,7 +111,10 @@ int Rms::loadRMSInt(const std::string& name) {
     return data && !data->empty() ? static_cast<int8_t>(data->front()) : -1;
 }
 
-bool Rms::deleteRecord(const std::string& name) { return host::removeFile(fileOf(name)); }
+bool Rms::deleteRecord(const std::string& name) {
+    waitingWith(name).erase(name);
+    return host::removeFile(fileOf(name));
+}
 
 bool Rms::deleteUnfinished(std::chrono::minutes age) try {
     const bool isDone = host::removeUnfinished(storageFolder(), age);
@@ -106,6 +133,7 @@ void Rms::deleteRecordCompareToName() {
 }
 
 bool Rms::deleteAllBut(const std::function<bool(std::string_view)>& isKept) {
+    std::erase_if(waiting(), [&](const auto& record) { return !isKept(record.first); });
     auto folder = storageFolder();
     bool isDone = true;
     for (const std::string& file : host::listFiles(folder))

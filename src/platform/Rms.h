@@ -25,8 +25,11 @@ public:
     // older installation.
     static std::optional<Bytes> loadRMS(const std::string& name);
 
-    // The same, but a record that can't be written is lost; the log says so.
+    // The same, but a record that can't be written now, as on a full disk, waits in memory: it is read from there,
+    // and written by saveWaiting. The log says so. What the server can send again does not wait.
     static void saveIfPossible(const std::string& name, ByteView data);
+    // Tries again to write what waits.
+    static void saveWaiting();
     // A record of one byte, -128 to 127, with the same care.
     static void saveRMSInt(const std::string& name, int x);
     // A record of one text, with the same care.

@@ -1,6 +1,5 @@
 #include "platform/mSound.h"
 
-#include "host/Log.h"
 #include "host/Resources.h"
 #include "platform/Rms.h"
 #include "platform/myReader.h"
@@ -9,7 +8,6 @@
 #include <array>
 #include <optional>
 #include <string>
-#include <system_error>
 
 namespace duskhold {
 
@@ -58,11 +56,7 @@ void mSound::setSwitches(bool isMusicOn, bool isSoundOn) {
         pauseCurMusic();
     else if (player().wantedMusic != noMusic)
         playMus(player().wantedMusic);
-    try {
-        Rms::saveRMS(switchesRecord, Bytes{!isMusicOn, !isSoundOn});
-    } catch (const std::system_error& error) {
-        host::logWarning(error.what());
-    }
+    Rms::saveIfPossible(switchesRecord, Bytes{!isMusicOn, !isSoundOn});
 }
 
 void mSound::playSound(int effect) {

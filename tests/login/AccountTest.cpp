@@ -9,6 +9,7 @@
 #include "login/LoginScreen.h"
 #include "net/Cmd_Message.h"
 #include "platform/TField.h"
+#include "platform/mSound.h"
 #include "platform/myWriter.h"
 
 namespace duskhold::test {
@@ -124,13 +125,43 @@ TEST(AccountTest, ClearingTheDataGoesOnAfterAFailureAndOwnsUpToIt) {
 TEST(AccountTest, AFullDiskLosesNoAccountAndWorriesNobodyWhoseAccountIsKept) {
     TabScope tab(0);
     someone.save();
-    {
-        FullDisk disk;
-        EXPECT_TRUE(someone.save());
-        EXPECT_FALSE((Account{"another", "pebble"}).save());
-        EXPECT_FALSE((Account{someone.user, "new-kettle"}).save());
+    for (const Account& next : {Account{"another", "pebble"}, Account{"another", "new-kettle"}}) {
+        const std::optional<Account> before = Account::load();
+        {
+            FullDisk disk;
+            EXPECT_TRUE(before->save());
+            EXPECT_FALSE(next.save());
+            Account::saveWaiting();
+        }
+        EXPECT_EQ(Account::load(), next);
+        TabState::empty(0); // the program ends at once
+        EXPECT_EQ(Account::load(), before);
+        {
+            FullDisk disk;
+            next.save();
+        }
+        Account::saveWaiting();
+        TabState::empty(0);
+        EXPECT_EQ(Account::load(), next);
     }
-    EXPECT_EQ(Account::load(), someone);
+}
+
+// There is room again long before the player leaves.
+TEST(AccountTest, WhatAFullDiskRefusedIsKeptLater) {
+    {
+        Client client;
+        client.tick(20);
+        {
+            FullDisk disk;
+            LoginScreen::useServerAccount({"vornakauto12", "pebble"}); // nobody can type it again
+            mSound::setSwitches(false, true);
+            client.tick(3100);
+        }
+        client.tick(3100);
+    } // it is killed
+    TabScope tab(0);
+    EXPECT_EQ(Account::load(), (Account{"vornakauto12", "pebble"}));
+    EXPECT_EQ(Rms::loadRMS("isVolume"), (Bytes{1, 0}));
 }
 
 // Who plays as a guest has an account whose password nobody knows.

@@ -1,6 +1,7 @@
 #include "platform/Rms.h"
 #include "automation/ResourceQuality.h"
 #include "host/Files.h"
+#include "host/FullDisk.h"
 #include "platform/PerTab.h"
 #include "platform/mGraphics.h"
 
@@ -112,9 +113,35 @@ TEST_F(RmsTest, AFailedWriteIsReportedAndLeavesTheOldRecord) {
     Rms::saveRMSInt("isVolume", 1);
     std::filesystem::create_directory(Rms::storageFolder() / "user_pass");
     EXPECT_THROW(Rms::saveRMS("user_pass", Bytes{1}), std::system_error);
-    EXPECT_NO_THROW(Rms::saveRMSInt("user_pass", 1));
     EXPECT_FALSE(Rms::loadRMS("user_pass"));
     EXPECT_EQ(files(), std::set<std::string>{"isVolume"});
+}
+
+TEST_F(RmsTest, WhatThereIsNoRoomForWaits) {
+    Rms::saveRMSInt("isVolume", 1);
+    TabScope other(1);
+    {
+        test::FullDisk disk;
+        for (int value : {2, 3})
+            for (const char* name : {"isVolume", "vkr_loot_1", "image1", "deleted", "swept"})
+                Rms::saveRMSInt(name, value);
+        Rms::saveWaiting();
+    }
+    EXPECT_EQ(Rms::loadRMSInt("isVolume"), 3);
+    EXPECT_EQ(Rms::loadRMSInt("image1"), -1) << "the server sends it again";
+    Rms::deleteRecord("deleted");
+    Rms::deleteAllBut([](std::string_view name) { return name != "swept"; });
+    for (int tab : {1, 0}) {
+        TabScope owner(tab);
+        EXPECT_EQ(Rms::loadRMSInt("vkr_loot_1"), 3) << "is for all tabs";
+        Rms::saveWaiting();
+    }
+    for (int tab : {0, 1}) TabState::empty(tab);
+    EXPECT_EQ(Rms::loadRMSInt("isVolume"), 3);
+    EXPECT_EQ(Rms::loadRMSInt("vkr_loot_1"), 3);
+    EXPECT_FALSE(Rms::loadRMS("deleted") || Rms::loadRMS("swept"));
+    TabScope first(0);
+    EXPECT_EQ(Rms::loadRMSInt("isVolume"), 1);
 }
 
 } // namespace
