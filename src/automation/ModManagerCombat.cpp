@@ -7,8 +7,10 @@
 #include "app/Main.h"
 #include "app/MainDialog.h"
 #include "app/Menu2.h"
+#include "automation/AutoZone2.h"
 #include "automation/ModMenuUI.h"
 #include "game/GameScreen.h"
+#include "game/LoadMap.h"
 #include "game/PaintInfoGameScreen.h"
 #include "net/GlobalService.h"
 #include "platform/Text.h"
@@ -63,6 +65,27 @@ bool isSteering() {
     if (newinput::IsEditingText() || GameCanvas::isPadUsed()) return false;
     return std::ranges::any_of(keys, TabInput::GetKey) ||
            (!Main::isPC() && std::ranges::any_of(arrows, GameCanvas::keyMove));
+}
+
+// There is no prey where he hunts.
+struct Emptiness {
+    int64_t since = 0, last = 0; // milliseconds since 1970
+    int64_t pause = 180'000;     // until he asks, milliseconds
+};
+PerTab<Emptiness> emptiness;
+
+// The server may have forgotten to say who stands around. It says so to whoever changes the area, also to the same
+// one. The place may as well be empty: he asks less and less often.
+void askForPrey(const Player& player) {
+    constexpr int64_t interruption = 30'000, longest = 3'600'000; // milliseconds
+    const int64_t now = mSystem::currentTimeMillis();
+    Emptiness& place = emptiness();
+    if (now - std::exchange(place.last, now) > interruption) place = {.since = now, .last = now};
+    if (now - place.since < place.pause || !ModManager::isPlayerAway() || player.isSelling()) return;
+    place.since = now;
+    place.pause = std::min(2 * place.pause, longest);
+    // Elsewhere are contests and dungeons, which somebody might leave with it.
+    if (AutoZone2::IsPaidMap(LoadMap::me()->idMap)) GlobalService::Change_Area(LoadMap::Area());
 }
 
 // When the player was last told that his horse keeps him from the fight, milliseconds since 1970. 0 before that,
@@ -148,6 +171,10 @@ void ModManager::updateAutoAttack(Player& player) {
         target = player.nearestPrey();
         if (target || isMonster) GameScreen::ObjFocus() = target;
     }
+    if (target)
+        emptiness() = {};
+    else
+        askForPrey(player);
     if (!target && !player.isAstray()) return;
     if (target && isHeldUp(player, target)) SelectNextMonster(player);
     attack.hunt();

@@ -87,6 +87,31 @@ TEST(AutoCombatTest, AttacksTheNearestAndKeepsIt) {
     EXPECT_FALSE(GameScreen::ObjFocus().lock());
 }
 
+// The server may have forgotten to say who stands there, or nobody does.
+TEST(AutoCombatTest, AsksLessAndLessOftenWhoStandsWhereItSeesNoPrey) {
+    AutoPlay play;
+    ModManager::isAutoAttack() = true;
+    LoadMap::Area() = 2;
+    auto minutesOfRequests = [&](int minutes) {
+        std::vector<int> found;
+        for (int third = 0; third < 3 * minutes; ++third) {
+            host::HeldClock::advance(20);
+            play.tick();
+            for (const Request& request : play.sent())
+                if (request == Request{Code::CHANGE_AREA, {2}}) found.push_back(third / 3);
+        }
+        return found;
+    };
+    constexpr int village = 1, hunting = 7;
+    LoadMap::me()->idMap = village;
+    EXPECT_THAT(minutesOfRequests(5), IsEmpty());
+    LoadMap::me()->idMap = hunting;
+    Ref<MainMonster> monster = play.addMonster(1, 110);
+    EXPECT_THAT(minutesOfRequests(5), IsEmpty());
+    monster->isRemove = true;
+    EXPECT_THAT(minutesOfRequests(25), ElementsAre(3, 9, 21));
+}
+
 TEST(AutoCombatTest, LeavesTheMineOfItsOwnClan) {
     AutoPlay play;
     Ref<MainMonster> mine = play.addMonster(1, 110), wolf = play.addMonster(2, 150);
