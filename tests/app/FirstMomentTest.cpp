@@ -91,7 +91,7 @@ const std::vector<Question> windows{
          GameCanvas::login()->Show();
          LoginSettingDialog::isShowSetting() = true;
      },
-     [] { return inPanel(187, 38); }, false},
+     [] { return inPanel(host::screen().isMobile() ? 145 : 187, 38); }, false},
 };
 
 // The dialogs ask with buttons, which are noted here whatever they mean.
