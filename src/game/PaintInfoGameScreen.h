@@ -172,6 +172,7 @@ public:
 private:
     // --- the controls ---
     enum SideButton { MENU, CHAT, NEXT_PAGE, NEXT_TARGET, QUICK_BAR, sideButtons };
+    static bool isPadAtBars();
     static Position nextTargetAt();
     static bool isShown(int sideButton);
     static int heightOf(int sideButton);

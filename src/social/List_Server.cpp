@@ -64,7 +64,7 @@ void List_Server::layOut() {
     constexpr int title = GameCanvas::hCommand, margin = 5;
     const int width = GameCanvas::w(), height = GameCanvas::h();
     w = width / 4 < 54 ? 160 : width / 4 > 93 ? 280 : width / 4 * 3;
-    h = height < 265 ? 210 : height > 354 ? 280 : height / 5 * 4;
+    h = std::min(height, height < 265 ? 210 : height > 354 ? 280 : height / 5 * 4);
     x = GameCanvas::hw() - w / 2;
     y = GameCanvas::hh() - h / 2;
     const int view = h - title, rows = size();
