@@ -147,6 +147,10 @@ bool ModManager::isHeldByHorse(const Player& player) {
 void ModManager::updateAutoAttack(Player& player) {
     AutoFire& attack = Player::autoFire();
     if (Player::isCapCha() && !isPlayerAway()) return; // this monster wants an answer, and its keys
+    if (player.hasFoes() && !isPlayerAway()) {         // his blows are for them
+        if (isAutoAttackEngaged()) player.focusEnemy();
+        return endAutoAttack();
+    }
     Ref<MainObject> target = GameScreen::ObjFocus().lock();
     if (isSteering() || attack.isYielding()) return endAutoAttack();
     int64_t now = mSystem::currentTimeMillis();

@@ -162,6 +162,9 @@ public:
     bool ispaintHit = false, isMaxdame = false;
     void setPainthit(int time, bool isMax) override;
 
+    // The server has named whom he fights, as in a duel.
+    bool hasFoes() const;
+
     // Back to life, and home to the village.
     static PerTab<Ref<iCommand>> cmdRevice, cmdVeLang;
     // The box that waits for that, or names its price. It closes once he lives, whoever has woken him.

@@ -1,5 +1,6 @@
 #include "automation/ModManager.h"
 #include "login/Players.h"
+#include "net/GlobalService.h"
 #include "platform/mSystem.h"
 #include "practice/Conversation.h"
 #include "practice/Fight.h"
@@ -309,6 +310,28 @@ TEST(HuntersTest, PayOnceForALifeHoweverLateTheServerAnswers) {
     }
     EXPECT_EQ(gems(), before - price * deaths) << deaths << " deaths: his potions come late, too";
     EXPECT_TRUE(game.hunts(tab, minute));
+}
+
+// Both have to press to strike. Monsters stand around them, and a stake is on the duel.
+TEST(HuntersTest, LeavesTheBlowsOfADuelToThePlayer) {
+    constexpr int ask = 0, accept = 1, stake = 1000;
+    Hunters game({hunter("an", 0, 12, 12), hunter("binh", 0, 13, 12)});
+    for (int tab : {1, 2}) game.with(tab, [](practice::Player& player) { player.character->gold = stake; });
+    game.in(2, [] { ModManager::settings().isAutoAttack = false; });
+    game.look(1);
+    game.step(100);
+    game.in(2, [] { GlobalService::Thach_Dau(ask, "an"); });
+    game.step(20);
+    game.in(1, [] { GlobalService::Thach_Dau(accept, "binh"); });
+    ASSERT_TRUE(game.until([&] { return game.in(1, [] { return GameScreen::player()->hasFoes(); }); }));
+    game.server.with([](practice::World& world) { world.received.clear(); });
+    for (int i = 0; i < 10; ++i) {
+        game.stage.press(host::Key::Return);
+        game.step(25);
+    }
+    game.server.with([](practice::World& world) {
+        EXPECT_GT(std::ranges::count(world.received, Cmd_Message::FIRE_PK, &Message::command), 2);
+    });
 }
 
 // Without points of health he strikes no monster, and nobody tells him when he has some again.
