@@ -147,7 +147,6 @@ void Loot::followBag(bool isWhole) {
             add(item);
             continue;
         }
-        noteChange(0);
         if (!isFirst) my.arrived.insert(my.arrived.begin(), {.heard = now(), .item = item});
     }
     if (isWhole) forgetOld(my.taken);
