@@ -31,8 +31,7 @@ int scrolledHeight() {
 
 } // namespace
 
-FormDialog::FormDialog(const Strings& labels, Ref<iCommand> cmd, int type, int idNPC, const std::string& name)
-    : type(type), idNPC(idNPC) {
+FormDialog::FormDialog(const Strings& labels, Ref<iCommand> cmd, int type, int idNPC, const std::string& name) {
     number = {type, idNPC};
     nameShow = name;
     strinfo = labels;
@@ -68,6 +67,7 @@ void FormDialog::fill(const Strings& texts, bool hasHints) {
 }
 
 void FormDialog::commandTab(int index, int) {
+    const auto [type, idNPC] = number;
     Strings texts = getarrayText();
     if (index == TOP_UP) {
         GlobalService::nap_tien(type, texts);

@@ -20,8 +20,6 @@ public:
 
 private:
     void paintContent(mGraphics& g) override;
-
-    int type, idNPC;
 };
 
 } // namespace duskhold

@@ -20,6 +20,7 @@
 #include "world/Player.h"
 
 #include <cmath>
+#include <optional>
 #include <utility>
 
 namespace duskhold {
@@ -104,9 +105,8 @@ std::string ModManager::GetSwitchTargetText() {
 
 namespace {
 
-constexpr const char* characterName = "vkr_character";
-// As the record names him; empty before the first.
-PerTab<Bytes> lastCharacter;
+// Whom the tab has played last.
+constexpr const char* lastCharacter = "vkr_character";
 
 } // namespace
 
@@ -117,10 +117,10 @@ void ModManager::onCharacterChosen(const MainObject& character) {
     Loot::load(name);
 
     const Bytes chosen(name.begin(), name.end());
-    Bytes& last = lastCharacter();
-    if (last.empty()) last = Rms::loadRMS(characterName).value_or(chosen);
-    Rms::saveIfPossible(characterName, chosen);
-    if (std::exchange(last, chosen) == chosen) return;
+    const std::optional<Bytes> last = Rms::loadRMS(lastCharacter);
+    if (last == chosen) return;
+    Rms::saveIfPossible(lastCharacter, chosen);
+    if (!last) return;
     Player::autoFire() = {};
     stopAutoFeedPet("");
     AutoZone2::SwitchOff();
