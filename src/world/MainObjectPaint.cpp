@@ -283,7 +283,7 @@ void MainObject::painthidePlayer(mGraphics& g, int nameColor) {
     Painter(*this, g, dress).paint(nameColor);
 }
 
-// Asks the server how the character dress, once a minute at most.
+// Asks the server how the character looks, once a minute at most.
 void MainObject::setReInfo() {
     constexpr int64_t pause = 61'000;
     if (GameCanvas::timeNow() - timeRePlayerInfo < pause) return;
