@@ -134,6 +134,7 @@ void ReadMessenge::newNPCInfo(myReader& in) {
     const int imageId = in.readShort();
     Ref<MainObject> npc = present(ID, MainObject::CAT_NPC);
     if (!npc) return;
+    npc->isInfo = true;
     npc->name = name;
     npc->Lv = static_cast<int16_t>(level);
     npc->x = npc->toX = x;
@@ -146,6 +147,8 @@ void ReadMessenge::newNPCInfo(myReader& in) {
         return;
     }
     const int head = in.readByte(), eye = in.readByte(), hair = in.readByte();
+    npc->wOne = MainObject::widthOfPerson;
+    npc->hOne = MainObject::heightOfPerson;
     npc->setInfo(head, eye, hair);
     npc->setWearingListChar(readWearing(in, WearingOrder::SlotFirst));
     npc->myClan = readClan(in, ClanForm::WithId);

@@ -73,6 +73,7 @@ void Other_Players::followServer() {
 }
 
 void Other_Players::paint(mGraphics& g) {
+    if (isUnknown()) return;
     if (typeObject == CAT_PLAYER && GameScreen::isHideOderPlayer()) {
         painthidePlayer(g, 0);
     } else {

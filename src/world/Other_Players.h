@@ -15,7 +15,7 @@ public:
     void paintAvatarFocus(mGraphics& g, int x, int y) override;
     void GiaoTiep() override;
     int getIDnpc() const override { return isBot; }
-    bool canFocus() const override { return typefocus == CAN_FOCUS; }
+    bool canFocus() const override { return typefocus == CAN_FOCUS && !isUnknown(); }
     bool canfire() const override { return typefire == CAN_FIRE; }
     void goTo(int x, int y) override;
 
@@ -23,6 +23,8 @@ public:
     static void offerCompany(mVector<Ref<MainObject>> people);
 
 private:
+    // The server has said that a figure stands there, and not yet what it looks like.
+    bool isUnknown() const { return isObject && !isInfo; }
     void skipWay();
     void followServer();
 
