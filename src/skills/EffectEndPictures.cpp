@@ -4,6 +4,7 @@
 #include "skills/EffectAuto.h"
 #include "skills/EffectEndTable.h"
 #include "skills/FrameImage.h"
+#include "world/MainObject.h"
 
 #include <algorithm>
 
@@ -63,9 +64,13 @@ void freeze(End& effect) {
     constexpr int ice = 51;
     effect.effAuto = make<EffectAuto>(ice, effect.x, effect.y, 0, 0, EffectAuto::REPLAY, 0);
 }
+bool isFrozen(const End& effect) {
+    const Ref<MainObject>& held = effect.objBeKillMain;
+    return held ? held->isDongBang && !held->isLeaving() : mSystem::currentTimeMillis() <= effect.timeEnd;
+}
 void thaw(End& effect) {
     effect.effAuto->update();
-    if (mSystem::currentTimeMillis() <= effect.timeEnd) return;
+    if (isFrozen(effect)) return;
     effect.removeEff();
     GameScreen::addEffectEndKill(End::END_PHAO_BANG, effect.x, effect.y);
 }

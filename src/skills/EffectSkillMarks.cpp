@@ -1,5 +1,4 @@
 #include "platform/mSound.h"
-#include "platform/mSystem.h"
 #include "skills/EffectSkillTools.h"
 
 namespace duskhold {
@@ -24,7 +23,6 @@ bool staysOnLiving(Spell& effect, bool MainObject::*isHeld) {
     if (stays(effect, isHeld) && effect.objBeKillMain->hp < 1) effect.isRemove = true;
     return !effect.isRemove;
 }
-int64_t endOf(int seconds) { return mSystem::currentTimeMillis() + int64_t{seconds} * 1000; }
 // How much higher a rider sits.
 int saddle(const Spell& effect) {
     return effect.objBeKillMain->typeMount == -1 ? 0 : effect.objBeKillMain->dyMount;
@@ -101,7 +99,9 @@ void placeIce(Spell& effect, int seconds, int id, int tem) {
     mSound::playSound(mSound::SOUND_EFF_THIENTHACHROI);
     effect.levelPaint = -1;
     if (!hold(effect, seconds, id, tem)) return;
-    GameScreen::addEffectEndKill_Time(End::END_EFF_DONG_BANG, effect.x, effect.y, endOf(seconds));
+    auto ice = make<End>(End::END_EFF_DONG_BANG, effect.x, effect.y);
+    ice->objBeKillMain = effect.objBeKillMain;
+    GameScreen::addEffect2Vector(ice);
 }
 void updateIce(Spell& effect) {
     if (stays(effect, &MainObject::isDongBang) && !isAlive(effect.objBeKillMain)) effect.isRemove = true;

@@ -42,7 +42,7 @@ void NPC::playAmbience(const MainObject& npc) {
 }
 
 void NPC::update() {
-    updateChat();
+    MainObject::update();
     Collapse::update(*this);
     playAmbience(*this);
 }

@@ -45,7 +45,7 @@ void NPCserver::dress(const NPCInfo& info) {
 
 void NPCserver::update() {
     if (++f >= static_cast<int>(frameArray.size())) f = 0;
-    updateChat();
+    MainObject::update();
     if (idImage != DECORATION) NPC::playAmbience(*this);
 }
 
