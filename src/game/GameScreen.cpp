@@ -107,7 +107,6 @@ void setFree(MainObject& object) {
 
 void GameScreen::Remove_ChangeMap() {
     LoadMap::mItemMap().removeAllElements();
-    LoadMap::me()->freeBlocksOfEffects();
     vecDataeff().removeAllElements();
     vecStep().removeAllElements();
 }
@@ -124,6 +123,8 @@ void GameScreen::RemoveLoadMap() {
     vecHightEffAuto().removeAllElements();
     arrowsUp().removeAllElements();
     MiniMap::vecNPC_Map().removeAllElements();
+    LoadMap::me()->freeBlocks();
+    LoadMap::isShowEffAuto() = LoadMap::EFF_NORMAL;
     ItemMap::isPaintDieHouseArena() = false;
     infoGame()->resetShip();
     if (!player()) return;

@@ -105,6 +105,7 @@ void GameScreen::updateGround() {
 void GameScreen::updateObjects() {
     constexpr int ticksBetweenNameChecks = 50;
     auto& objects = Vecplayers();
+    const int before = objects.size();
     for (int i = 0; i < objects.size();) {
         Ref<MainObject> object = objects.elementAt(i);
         if (object && !object->isRemove) {
@@ -113,6 +114,10 @@ void GameScreen::updateObjects() {
         } else {
             objects.removeElementAt(i);
         }
+    }
+    if (objects.size() < before) {
+        LoadMap::me()->freeBlocks();
+        MiniMap::removeOldMarks();
     }
     updateAll(arrowsUp(), &IArrow::update, &IArrow::wantDestroy);
     objects.sortBy([](const Ref<MainObject>& object) { return object->ySort; });

@@ -105,12 +105,12 @@ void LoadMap::loadmap(ByteView mbyte) {
     mapH = rows;
     maxWMap = mapW * wTile;
     maxHMap = mapH * wTile;
-    mapTypeWithoutEffects.clear();
+    blocks.clear();
+    ground.clear();
     mapPaint.assign(tiles.begin(), tiles.end());
     mapType.resize(mapPaint.size());
     std::ranges::transform(mapPaint, mapType.begin(),
                            [&](int tile) { return static_cast<int8_t>(tileSet.kindOf(tile)); });
-    isShowEffAuto() = EFF_NORMAL;
     findWaterfalls();
     placeCamera();
 }
@@ -195,29 +195,42 @@ int LoadMap::getTile(int x, int y) const {
 }
 
 void LoadMap::block(int column, int row, int w, int h) {
-    block(mapType, column, row, w, h);
-    if (!mapTypeWithoutEffects.empty()) block(mapTypeWithoutEffects, column, row, w, h);
-}
-
-void LoadMap::block(std::vector<int8_t>& kinds, int column, int row, int w, int h) const {
     for (int y = std::max(row, 0); y < std::min(row + h, mapH); ++y)
-        for (int x = std::max(column, 0); x < std::min(column + w, mapW); ++x) kinds[x + y * mapW] = T_MAP_STAND;
+        for (int x = std::max(column, 0); x < std::min(column + w, mapW); ++x) mapType[x + y * mapW] = T_MAP_STAND;
 }
 
-void LoadMap::setBlockNPC(int x, int y, int w, int h) { block(x / wTile - w / 2, y / wTile - h / 2, w, h); }
+void LoadMap::blockForNow(int column, int row, int w, int h) {
+    if (ground.empty()) ground = mapType;
+    block(column, row, w, h);
+}
 
-void LoadMap::setBlockNPC_Server(int x, int y, int w, int h) { block(x / wTile, y / wTile - h / 2, w, h); }
+void LoadMap::setBlock(MainObject& npc, int column, int row, int w, int h) {
+    blocks.push_back({&npc, column, row, w, h});
+    blockForNow(column, row, w, h);
+}
+
+void LoadMap::setBlockNPC(MainObject& npc, int x, int y, int w, int h) {
+    setBlock(npc, x / wTile - w / 2, y / wTile - h / 2, w, h);
+}
+
+void LoadMap::setBlockNPC_Server(MainObject& npc, int x, int y, int w, int h) {
+    setBlock(npc, x / wTile, y / wTile - h / 2, w, h);
+}
 
 void LoadMap::setBlockEffect(const MainItemMap& effect) {
     if (effect.wBlock < 1 || effect.hBlock < 1) return;
-    if (mapTypeWithoutEffects.empty()) mapTypeWithoutEffects = mapType;
-    block(mapType, effect.x / wTile - effect.wBlock / 2, effect.y / wTile - effect.hBlock / 2, effect.wBlock,
-          effect.hBlock);
+    blockForNow(effect.x / wTile - effect.wBlock / 2, effect.y / wTile - effect.hBlock / 2, effect.wBlock,
+                effect.hBlock);
 }
 
-void LoadMap::freeBlocksOfEffects() {
-    if (mapTypeWithoutEffects.empty()) return;
-    mapType = std::exchange(mapTypeWithoutEffects, {});
+void LoadMap::freeBlocks() {
+    std::erase_if(blocks, [](const Block& block) {
+        const Ref<MainObject> npc = block.npc.lock();
+        return !npc || npc->isRemove;
+    });
+    if (ground.empty()) return;
+    mapType = std::exchange(ground, {});
+    for (const Block& one : blocks) blockForNow(one.column, one.row, one.w, one.h);
     for (const Ref<MainItemMap>& item : mItemMap()) setBlockEffect(*item);
 }
 

@@ -13,6 +13,7 @@
 namespace duskhold {
 
 class MainItemMap;
+class MainObject;
 class Point;
 class ThacNuoc;
 class mGraphics;
@@ -68,12 +69,13 @@ public:
     // Kind of the tile at a point; everything outside the map is blocked.
     int getTile(int x, int y) const;
     int getIndex(int x, int y) const { return x / wTile + y / wTile * mapW; }
-    // Block the tiles of an NPC of w by h tiles: around its point, and to the right of it.
-    void setBlockNPC(int x, int y, int w, int h);
-    void setBlockNPC_Server(int x, int y, int w, int h);
-    // Blocks the tiles of an effect that came to the map; and after some have left it, only those of the others.
+    // Block w by h tiles for as long as an NPC stands there: around a point, and to the right of it.
+    void setBlockNPC(MainObject& npc, int x, int y, int w, int h);
+    void setBlockNPC_Server(MainObject& npc, int x, int y, int w, int h);
+    // Blocks the tiles of an effect that came to the map.
     void setBlockEffect(const MainItemMap& effect);
-    void freeBlocksOfEffects();
+    // After NPCs or effects have left: blocks only the tiles of the others.
+    void freeBlocks();
 
     // --- its areas: copies of the map, so that players have room ---
     // The one that the own character is in.
@@ -127,11 +129,18 @@ private:
     void findWaterfalls();
     void addMapEffects(myReader& in, mVector<Ref<MainItemMap>>& items) const;
     void block(int column, int row, int w = 1, int h = 1);
-    void block(std::vector<int8_t>& kinds, int column, int row, int w, int h) const;
+    void blockForNow(int column, int row, int w, int h);
+    void setBlock(MainObject& npc, int column, int row, int w, int h);
     void paintTile(mGraphics& g, int column, int row) const;
 
     TileSet tileSet;
-    std::vector<int8_t> mapTypeWithoutEffects; // empty while no effect blocks a tile
+    // What NPCs block, and mapType without those and without effects; empty while nobody blocks a tile.
+    struct Block {
+        Weak<MainObject> npc;
+        int column, row, w, h;
+    };
+    std::vector<Block> blocks;
+    std::vector<int8_t> ground;
 };
 
 } // namespace duskhold

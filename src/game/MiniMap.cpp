@@ -212,6 +212,13 @@ void MiniMap::addMonMini(int id, int tem) {
     vecNPC_Map().addElement(mark);
 }
 
+void MiniMap::removeOldMarks() {
+    vecNPC_Map().removeIf([](const Ref<NPCMini>& mark) {
+        return !MainObject::get_Object(mark->ID,
+                                       mark->type == monsterType ? MainObject::CAT_MONSTER : MainObject::CAT_NPC);
+    });
+}
+
 void MiniMap::setPoint(int x, int y, int idMap) {
     constexpr int middle = LoadMap::wTile / 2;
     if (!pHelp()) pHelp() = make<Point>();

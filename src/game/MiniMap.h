@@ -60,6 +60,8 @@ public:
     static void SetTypeNPC(MainObject& npc);
     // Marks an object as a monster, or moves its mark.
     static void addMonMini(int id, int tem);
+    // Takes off the marks of those who have left.
+    static void removeOldMarks();
     // Where the tutorial sends the player: a tile of a map.
     static void setPoint(int x, int y, int idMap);
     static PerTab<Ref<Point>> pHelp;

@@ -111,7 +111,7 @@ void ReadMessenge::update_Status_Area(myReader& in) {
 void ReadMessenge::remove_Actor(myReader& in) {
     int kind = in.readByte(), ID = in.readShort();
     Ref<MainObject> object = MainObject::get_Item_Object(ID, kind);
-    if (!object || object->isRemove || object->isMainChar()) return;
+    if (!object || object->isLeaving() || object->isMainChar()) return;
     switch (kind) {
     case MainObject::CAT_PLAYER: return vanish(*object);
     case MainObject::CAT_NPC: return removeNpc(*object, in.readByte());

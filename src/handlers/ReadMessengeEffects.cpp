@@ -57,7 +57,7 @@ template <class Test> void removeEffects(Test isGone) {
     auto& items = LoadMap::mItemMap();
     const int before = items.size();
     items.removeIf(isGone);
-    if (items.size() < before) GameCanvas::loadmap()->freeBlocksOfEffects();
+    if (items.size() < before) GameCanvas::loadmap()->freeBlocks();
 }
 
 void addToMap(const SentEffect& sent, myReader& in) {

@@ -65,7 +65,7 @@ void ReadMessenge::npcServer(myReader& in) {
 
     Ref<MainObject> npc;
     for (const auto& object : GameScreen::Vecplayers())
-        if (!npc && object && object->isNPC_server() && object->ID == ID) npc = object;
+        if (!npc && object && object->isNPC_server() && object->ID == ID && !object->isLeaving()) npc = object;
     if (npc) {
         npc->setInfo(info);
     } else {

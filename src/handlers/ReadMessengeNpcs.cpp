@@ -37,7 +37,7 @@ void readNpc(myReader& in) {
     bool isShowHP = in.readByte() == 1;
 
     Ref<MainObject> npc = MainObject::get_Object(id, MainObject::CAT_NPC);
-    if (npc) {
+    if (npc && !npc->isLeaving()) {
         npc->name = name;
         npc->nameGiaotiep = talkName;
         npc->imageId = image;
@@ -49,7 +49,6 @@ void readNpc(myReader& in) {
         GameScreen::addPlayer(npc);
         if (id == stableKeeper) addMounts(x, y);
     }
-    npc->isRemove = false;
     npc->IdBigAvatar = portrait + firstPortrait;
     npc->infoObject = info;
     npc->isPerson = int8_t(isPerson);

@@ -17,7 +17,7 @@ NPC::NPC(const std::string& name, const std::string& namegt, int IDItem, int IDI
     : MainObject(IDItem, CAT_NPC, name, x + shift, y), idImage(IDImage), nFrame(std::max(1, nFrame)) {
     nameGiaotiep = namegt;
     hp = maxHp = 100;
-    LoadMap::me()->setBlockNPC(x, y - LoadMap::wTile, wBlock, hBlock);
+    LoadMap::me()->setBlockNPC(*this, x, y - LoadMap::wTile, wBlock, hBlock);
 }
 
 void NPC::playAmbience(const MainObject& npc) {

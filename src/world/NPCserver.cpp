@@ -26,7 +26,8 @@ void NPCserver::setInfo(const NPCInfo& info) {
     const int height = mImage::getImageHeight(sheet) / std::max(1, info.nFrame);
     imgSubFrame = make<FrameImage>(sheet, mImage::getImageWidth(sheet), height);
     hOne = height;
-    LoadMap::me()->setBlockNPC_Server(info.xBlock - LoadMap::wTile / 2, info.yBlock, info.wBlock, info.hBlock);
+    LoadMap::me()->setBlockNPC_Server(*this, info.xBlock - LoadMap::wTile / 2, info.yBlock, info.wBlock,
+                                      info.hBlock);
     p = nullptr;
     if (idImage != DECORATION) dress(info);
 }

@@ -49,9 +49,10 @@ TEST_F(LoadMapTest, IsBlockedBeyondItsEdges) {
 
 TEST_F(LoadMapTest, BlocksWhatStandsOnItWithoutRunningIntoTheNextRow) {
     map.loadmap(mapBytes(4, 3, 0, std::vector<int>(12, 1)));
-    map.setBlockNPC(3 * 24, 24, 3, 1); // columns 2 to 4, of which the last is outside
+    const Ref<Player>& npc = GameScreen::player();
+    map.setBlockNPC(*npc, 3 * 24, 24, 3, 1); // columns 2 to 4, of which the last is outside
     EXPECT_EQ(map.mapType, (std::vector<int8_t>{0, 0, 0, 0, 0, 0, 1, 1, 0, 0, 0, 0}));
-    map.setBlockNPC_Server(0, 2 * 24, 2, 1);
+    map.setBlockNPC_Server(*npc, 0, 2 * 24, 2, 1);
     EXPECT_EQ(map.mapType, (std::vector<int8_t>{0, 0, 0, 0, 0, 0, 1, 1, 1, 1, 0, 0}));
 }
 

@@ -151,7 +151,7 @@ TEST_F(EffectMessagesTest, WhatAnEffectBlocksIsFreeOnceNobodyBlocksIt) {
     };
     add(lamp, 1, 1);
     add(fence, 1, 3);
-    LoadMap::me()->setBlockNPC(2 * tile, tile, 1, 1);
+    LoadMap::me()->setBlockNPC(*wolf, 2 * tile, tile, 1, 1);
     EXPECT_EQ(row(), "###.");
     remove(lamp);
     EXPECT_EQ(row(), "###.") << "the fence stands there, too";
