@@ -85,7 +85,7 @@ void TextInput::finishComposition() {
 
 void TextInput::type(std::string_view text) {
     composing.clear();
-    std::string typed(text);
+    std::string typed(kind == Kind::Name ? Text::toLower(text) : std::string(text));
     if (kind == Kind::Secret) std::erase_if(typed, [](unsigned char c) { return c >= 128 || !std::isalnum(c); });
     if (!typed.empty()) replaceSelection(typed);
     if (!waitingKey) return;

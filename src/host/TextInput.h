@@ -21,8 +21,9 @@ public:
     TextInput(const TextInput&) = delete;
     TextInput& operator=(const TextInput&) = delete;
 
-    // A name has no blanks at its ends: what is pasted loses them. So does a secret, which also can't be copied
-    // out of it. No input method sees its keys, and they type only plain letters and digits.
+    // A name is typed in small letters, and has no blanks at its ends: what is pasted loses them. So does a
+    // secret, which also can't be copied out of it. No input method sees its keys, and they type only plain
+    // letters and digits.
     enum class Kind { Text, Name, Secret };
     void activate(Kind kind = Kind::Text);
     void deactivate();

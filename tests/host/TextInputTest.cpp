@@ -219,6 +219,16 @@ TEST_F(TextInputTest, ASecretTakesPlainLettersAndDigitsFromKeysAndAllThatIsPaste
     EXPECT_EQ(editor.text(), "Passwrd1-ö");
 }
 
+// A phone may have given the account capital letters: then it can be pasted.
+TEST_F(TextInputTest, ANameIsTypedInSmallLetters) {
+    editor.activate(TextInput::Kind::Name);
+    editor.setText("Lan");
+    editor.type("Practice");
+    SDL_SetClipboardText("An");
+    editor.press(Key::V, {.control = true});
+    EXPECT_EQ(editor.text(), "LanpracticeAn");
+}
+
 // Who copies a whole line has its end with it, where nobody sees it behind the stars.
 TEST_F(TextInputTest, PastesNoEndOfALine) {
     using Kind = TextInput::Kind;
