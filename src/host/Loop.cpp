@@ -136,7 +136,7 @@ std::vector<GuiEvent> Loop::takeInput() {
         if (host.keyFeed) host.input.text(host.keyFeed->takeCharacter());
         isStale |= !host.input.isEmpty();
         host.input.take(keyEvents);
-    } while (host.keyFeed && host.input.isEmpty() && host.keyFeed->next(host.input.patience()));
+    } while (host.keyFeed && host.input.isEmpty() && host.keyFeed->next(host.input.isSettled()));
     return keyEvents;
 }
 
