@@ -18,7 +18,12 @@ int main(int count, char** arguments) {
         host.loop.add(tabs);
         std::optional<FiveTabSmoke> selfTest;
         if (host::hasOption(FiveTabSmoke::option)) host.loop.add(selfTest.emplace(tabs));
-        return host.loop.run();
+        // A step is a tick of the tab that is seen. So the same number comes before each picture, and things move
+        // evenly.
+        return host.loop.run([&] {
+            TabScope seen(tabs.activeTab() - 1);
+            return Main::secondsToTick();
+        });
     } catch (const std::exception& error) {
         host::logError(error.what());
         return 1;

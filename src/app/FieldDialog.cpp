@@ -15,7 +15,6 @@ namespace duskhold {
 TField& FieldDialog::addField(bool isNum) {
     Ref<TField> field = make<TField>();
     field->isnewTF = true;
-    field->setMaxTextLenght(100);
     if (isNum) field->inputType = TField::INPUT_TYPE_NUMERIC;
     mtfInput.push_back(field);
     return *field;

@@ -23,7 +23,7 @@ int piecesIn(const std::string& text) { return text.empty() ? 1 : typedAmount(te
 InputDialog::InputDialog(const std::string& info, Ref<iCommand> cmd, bool isNum, const std::string& name)
     : info(info) {
     nameShow = name;
-    addField(isNum);
+    addField(isNum).setMaxTextLenght(100);
     addButtons(std::move(cmd));
 }
 

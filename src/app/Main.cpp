@@ -30,6 +30,8 @@ namespace {
 // Seconds of game time in a tick, and how much of it is made up for at most.
 constexpr double tickSeconds = 0.02, longestBudget = 5 * tickSeconds;
 
+double speed() { return std::clamp(ModManager::gameSpeed(), 1.0f, 5.0f); }
+
 constexpr int firstFullTick = 10;
 constexpr int ticksBetweenSaves = 3000;
 
@@ -77,11 +79,12 @@ void Main::start() {
 
 // --- steps and ticks ---
 
+double Main::secondsToTick() { return tickSeconds / speed(); }
+
 void Main::fixedStep() {
     constexpr double rounding = 0.000001;
     Session_ME::update();
-    double speed = std::clamp(ModManager::gameSpeed(), 1.0f, 5.0f);
-    tickBudget = std::min(tickBudget + host::Loop::fixedStepSeconds * speed, longestBudget);
+    tickBudget = std::min(tickBudget + host::loop().stepSeconds() * speed(), longestBudget);
     while (tickBudget + rounding >= tickSeconds) {
         tickBudget -= tickSeconds;
         tick();

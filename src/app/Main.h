@@ -20,6 +20,9 @@ public:
     // How far names are lifted above their characters, logical pixels.
     static int yOffsetName() { return isPC() ? 5 : 10; }
 
+    // From one tick of the running tab to the next; by its game speed.
+    static double secondsToTick();
+
     // Logs the running tab out; the program goes on.
     static void exit();
     // Closes the keyboard of the active tab.

@@ -12,6 +12,7 @@
 #include "game/LoadMap.h"
 #include "game/MiniMap.h"
 #include "game/PaintInfoGameScreen.h"
+#include "host/Input.h"
 #include "host/Screen.h"
 #include "items/MainTabNew.h"
 #include "platform/mGraphics.h"
@@ -131,7 +132,8 @@ void TemCanvas::deliverInput() {
     while (!waiting().empty()) {
         Event event = waiting().front();
         if (event.kind != Event::PointerMove) {
-            if (std::ranges::find(changed, event.code) != changed.end()) return;
+            // What is typed behind it waits for it, too.
+            if (std::ranges::find(changed, event.code) != changed.end()) return host::input().wait();
             changed.push_back(event.code);
         }
         waiting().pop_front();

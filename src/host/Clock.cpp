@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <thread>
 
 namespace duskhold::host {
 
@@ -34,6 +35,12 @@ std::int64_t milliseconds() {
 double seconds() {
     if (std::int64_t now = held) return double(now) / 1e6;
     return duration<double>(steady_clock::now() - programStart).count();
+}
+
+void sleep(double seconds) {
+    if (seconds <= 0) return;
+    if (held) return HeldClock::advance(seconds);
+    std::this_thread::sleep_for(duration<double>(seconds));
 }
 
 HeldClock::HeldClock(std::int64_t milliseconds) { held = milliseconds * 1000; }

@@ -12,6 +12,9 @@ std::int64_t milliseconds();
 // Seconds since the program started; never jumps.
 double seconds();
 
+// Ends after so many seconds. A held clock moves on at once.
+void sleep(double seconds);
+
 // Follows a clock that is set forward, and runs on by a steady one when it is set back. On any thread.
 class OnwardClock {
 public:

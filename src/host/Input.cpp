@@ -39,13 +39,12 @@ void Input::scroll(float steps) {
 bool Input::fitsIntoFrame(const Event& event) const {
     auto buttonEdges = buttonsWentDown | buttonsWentUp;
     bool staysAtClick = buttonEdges.none() || event.position == position;
-    bool isSettled = unsettled == Unsettled::Nothing || !mustWait;
     switch (event.kind) {
     case Event::Kind::Key:
-        return (isSettled || !event.isDown) &&
+        return (isSettled() || !event.isDown) &&
                (event.gui.isRepeat || isForEditor(event) || !(keysWentDown | keysWentUp)[int(event.gui.key)]);
-    case Event::Kind::Text: return isSettled || event.typedWith; // goes where its key went
-    case Event::Kind::Composition: return isSettled;
+    case Event::Kind::Text: return isSettled() || event.typedWith; // goes where its key went
+    case Event::Kind::Composition: return isSettled();
     case Event::Kind::Button: return staysAtClick && !buttonEdges[int(event.button)];
     case Event::Kind::Move: return staysAtClick;
     case Event::Kind::Wheel: return true;

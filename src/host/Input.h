@@ -20,9 +20,8 @@ enum class Button { Left, Right, Middle };
 // Nothing is lost between frames: what went down and up again within one frame goes down in this one and up in the
 // next, and the pointer stands where it stood at that moment.
 //
-// Keys and text are one stream. While somebody types, what follows a click, or a key that the text field has no
-// use for, waits until the game has dealt with that: it may have led to another field. So does what follows a key
-// that may open the first one.
+// Keys and text are one stream. What follows a click waits until the game has dealt with that: it may have led to
+// another text field. So does what follows a key that the field has no use for, or that may open the first one.
 class Input {
 public:
     using Keys = std::bitset<int(Key::Count)>;
@@ -81,8 +80,8 @@ private:
     };
 
     bool isEmpty() const { return waiting.empty(); }
-    // How long a key has to wait that comes next, milliseconds.
-    int patience() const;
+    // Whether the game has dealt with all that may lead to another text field.
+    bool isSettled() const { return unsettled == Unsettled::Nothing; }
 
     void beginFrame();
     // Takes over the waiting events that fit into this frame, and adds its key events.
@@ -107,7 +106,6 @@ private:
 
     // What the game has yet to deal with: something that it hears of in this frame, or heard of in one before.
     enum class Unsettled { Nothing, New, Known } unsettled = Unsettled::Nothing;
-    bool mustWait = false;
     // The key that went down last may type, and nothing has come since.
     std::optional<Modifiers> typingKey;
 };

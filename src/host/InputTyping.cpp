@@ -5,7 +5,6 @@
 #include "platform/Text.h"
 
 #include <algorithm>
-#include <limits>
 
 namespace duskhold::host {
 
@@ -63,10 +62,7 @@ bool Input::takeKey(const Event& event) {
     Host& host = Host::current();
     const auto& [kind, key, modifiers, isRepeat, isUsed] = event.gui;
     if (event.isOnScreen && host.screenKeyboard && host.screenKeyboard->take(key)) return false;
-    if (!isRepeat && (host.editor ? !isForEditor(event) : keysToFields[int(key)])) {
-        wait();
-        mustWait = true;
-    }
+    if (!isRepeat && (host.editor ? !isForEditor(event) : keysToFields[int(key)])) wait();
     const bool isTyped = event.isOnScreen && isForEditor(event);
     if (host.editor) host.editor->press(key, modifiers);
     return !isTyped;
@@ -86,19 +82,8 @@ void Input::endFrame(bool hasStepped) {
         unsettled = Unsettled::Known;
     else if (hasStepped)
         unsettled = Unsettled::Nothing;
-    mustWait &= unsettled != Unsettled::Nothing;
 }
 
-void Input::wait() {
-    unsettled = Unsettled::New;
-    mustWait |= Host::current().editor != nullptr;
-}
-
-// A click may open a field also where nobody types yet. But in a fight no key comes noticeably late for that.
-int Input::patience() const {
-    constexpr int unnoticed = 100;
-    if (unsettled == Unsettled::Nothing) return 0;
-    return mustWait ? std::numeric_limits<int>::max() : unnoticed;
-}
+void Input::wait() { unsettled = Unsettled::New; }
 
 } // namespace duskhold::host

@@ -1,7 +1,5 @@
 #include "host/KeyFeed.h"
 
-#include "host/Clock.h"
-
 #include <SDL.h>
 #include <SDL_syswm.h>
 
@@ -29,10 +27,9 @@ public:
         open = nullptr;
     }
 
-    bool next(int patience) override {
-        if (waiting.empty()) return false;
-        auto [event, since] = waiting.front();
-        if (event.type == KeyPress && milliseconds() - since < patience) return false;
+    bool next(bool takesKeys) override {
+        if (waiting.empty() || (waiting.front().type == KeyPress && !takesKeys)) return false;
+        XEvent event = waiting.front();
         waiting.pop_front();
         if (event.type == KeyPress && !SDL_IsTextInputActive()) readCharacter(event.xkey);
         XPutBackEvent(display, &event);
@@ -40,10 +37,6 @@ public:
     }
 
 private:
-    struct Held {
-        XEvent event;
-        int64_t since; // milliseconds
-    };
     using Reader = Bool (*)(Display*, XEvent*, xEvent*);
     static constexpr int firstType = KeyPress, lastType = KeymapNotify;
 
@@ -63,10 +56,10 @@ private:
         constexpr int typeBits = 0x7f;
         if (!open->readers[bytes->u.u.type & typeBits](display, event, bytes)) return False;
         // Of a movement only the end counts.
-        std::deque<Held>& waiting = open->waiting;
-        if (event->type == MotionNotify && !waiting.empty() && waiting.back().event.type == MotionNotify)
+        std::deque<XEvent>& waiting = open->waiting;
+        if (event->type == MotionNotify && !waiting.empty() && waiting.back().type == MotionNotify)
             waiting.pop_back();
-        waiting.push_back({*event, milliseconds()});
+        waiting.push_back(*event);
         return False;
     }
 
@@ -75,7 +68,7 @@ private:
 
     Display* const display;
     Reader readers[lastType + 1] = {};
-    std::deque<Held> waiting;
+    std::deque<XEvent> waiting;
     bool isAfterDeadKey = false;
 };
 

@@ -17,9 +17,9 @@ public:
     static std::unique_ptr<KeyFeed> of(SDL_Window* window);
     virtual ~KeyFeed() = default;
 
-    // Hands SDL the next event, unless it is a key that went down and has not waited for so many milliseconds.
-    // False when SDL gets none.
-    virtual bool next(int patience) = 0;
+    // Hands SDL the next event, unless that is a key that goes down and keys have to wait. False when SDL gets
+    // none.
+    virtual bool next(bool takesKeys) = 0;
     // What the key that SDL got last types by itself, where no input method was asked. Only ASCII.
     std::string takeCharacter() { return std::exchange(character, {}); }
 

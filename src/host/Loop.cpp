@@ -8,7 +8,6 @@
 #include <SDL.h>
 
 #include <algorithm>
-#include <thread>
 
 namespace duskhold::host {
 
@@ -49,24 +48,25 @@ template <class Call> void Loop::each(Call call) {
     }
 }
 
-int Loop::run() {
-    double last = seconds();
-    double nextFrame = last;
+int Loop::run(const std::function<double()>& lengthOfSteps) {
+    double due = seconds(), passed = 0;
     while (!isEnding) {
-        double now = seconds();
-        runFrame(now - last);
-        last = now;
-        sleepUntilNextFrame(nextFrame);
+        stepLength = lengthOfSteps();
+        runFrame(passed);
+        passed = sleepUntilNextFrame(due);
     }
     end();
     return exitCode;
 }
 
-void Loop::sleepUntilNextFrame(double& nextFrame) const {
-    if (targetRate <= 0) return;
-    nextFrame = std::max(nextFrame + 1.0 / targetRate, seconds() - 1.0 / targetRate);
-    double rest = nextFrame - seconds();
-    if (rest > 0) std::this_thread::sleep_for(std::chrono::duration<double>(rest));
+// Frames begin a little late, now more, now less. By the clock one would have no step, and the next one two; so
+// time goes by when they were due, and follows the clock only where they fall behind.
+double Loop::sleepUntilNextFrame(double& due) const {
+    const double length = targetRate > 0 ? 1.0 / targetRate : 0;
+    const double passed = std::max(length, seconds() - length - due);
+    due += passed;
+    sleep(due - seconds());
+    return passed;
 }
 
 void Loop::step(double seconds) {
@@ -100,9 +100,9 @@ void Loop::runFrame(double seconds) {
     owedSeconds = std::min(owedSeconds + seconds, longestFrame);
     // The small part makes up for the rounding of the sum.
     bool hasStepped = false;
-    while (owedSeconds + 1e-6 >= fixedStepSeconds) {
+    while (owedSeconds + 1e-6 >= stepLength) {
         hasStepped = true;
-        owedSeconds -= fixedStepSeconds;
+        owedSeconds -= stepLength;
         each([](Component& component) { component.fixedStep(); });
     }
     each([&](Component& component) { component.frame(seconds); });
@@ -136,7 +136,7 @@ std::vector<GuiEvent> Loop::takeInput() {
         if (host.keyFeed) host.input.text(host.keyFeed->takeCharacter());
         isStale |= !host.input.isEmpty();
         host.input.take(keyEvents);
-    } while (host.keyFeed && host.input.isEmpty() && host.keyFeed->next(host.input.patience()));
+    } while (host.keyFeed && host.input.isEmpty() && host.keyFeed->next(host.input.isSettled()));
     return keyEvents;
 }
 

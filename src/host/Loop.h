@@ -34,9 +34,10 @@ public:
 
     // Once, before its first other call.
     virtual void start() {}
-    // Every 0.02 s of time, however many frames are drawn: none, one or several times in a frame.
+    // Every 0.02 s of time, or as often as `Loop::run` was told, however many frames are drawn: none, one or
+    // several times in a frame.
     virtual void fixedStep() {}
-    // Once in each frame, after its fixed steps. Takes the real length of the last frame.
+    // Once in each frame, after its fixed steps. Takes the length of the last frame.
     virtual void frame([[maybe_unused]] double seconds) {}
     // For each key event of the frame, then once for Repaint. A frame is painted after a fixed step, an input or a
     // change of the window: in between nothing moves.
@@ -55,6 +56,8 @@ public:
 class Loop {
 public:
     static constexpr double fixedStepSeconds = 0.02;
+    // How much time the present step stands for.
+    double stepSeconds() const { return stepLength; }
 
     // Told of what a component threw; writes it to the log.
     std::function<void(const std::exception&)> onError;
@@ -63,8 +66,8 @@ public:
     void add(Component& component);
     void remove(Component& component);
 
-    // Runs frames until quit was asked for. Gives the exit code.
-    int run();
+    // Runs frames until quit was asked for, each with steps of the length that it is told. Gives the exit code.
+    int run(const std::function<double()>& lengthOfSteps = [] { return fixedStepSeconds; });
     // Runs one frame as if `seconds` had passed, and moves a held clock on by as much.
     void step(double seconds = fixedStepSeconds);
     // Ends `run` after this frame.
@@ -95,7 +98,8 @@ private:
     // Begins the input of a frame, and gives its key events.
     std::vector<GuiEvent> takeInput();
     void handleSystemEvents();
-    void sleepUntilNextFrame(double& nextFrame) const;
+    // Gives the time that the next frame stands for. `due` is the moment at which the last one was to begin.
+    double sleepUntilNextFrame(double& due) const;
     // Calls quit on every component, once.
     void end();
     template <class Call> void each(Call call);
@@ -103,6 +107,7 @@ private:
     std::vector<Entry> components;
     std::int64_t frames = 0;
     double owedSeconds = 0;
+    double stepLength = fixedStepSeconds;
     int targetRate = 60;
     int framesToPaint = 1;
     // Something may look different since it was painted last.

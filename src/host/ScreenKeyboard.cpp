@@ -6,12 +6,13 @@
 
 namespace duskhold::host {
 
-std::shared_ptr<ScreenKeyboard> ScreenKeyboard::open(std::string_view text) {
+std::shared_ptr<ScreenKeyboard> ScreenKeyboard::open(std::string_view text, int limit) {
     Host& host = Host::current();
     if (!host.screen.isMobile()) return nullptr;
     if (host.screenKeyboard) host.screenKeyboard->hide();
     std::shared_ptr<ScreenKeyboard> keyboard(new ScreenKeyboard);
     keyboard->editor.setText(text);
+    keyboard->editor.setLimit(limit);
     keyboard->editor.activate();
     host.screenKeyboard = keyboard.get();
     return keyboard;

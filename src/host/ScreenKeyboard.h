@@ -11,8 +11,9 @@ class ScreenKeyboard {
 public:
     enum class Status { Visible, Done, Cancelled, LostFocus };
 
-    // Empty where the device has no on-screen keyboard. A keyboard that was open before loses the focus.
-    static std::shared_ptr<ScreenKeyboard> open(std::string_view text);
+    // Empty where the device has no on-screen keyboard. A keyboard that was open before loses the focus. The limit
+    // is that of TextInput.
+    static std::shared_ptr<ScreenKeyboard> open(std::string_view text, int limit = 0);
     ~ScreenKeyboard();
 
     // Whether one covers a part of the screen now.

@@ -11,6 +11,17 @@
 
 namespace duskhold::host {
 
+namespace {
+
+// With a blank for each line break.
+std::string inOneLine(std::string text) {
+    std::replace_if(
+        text.begin(), text.end(), [](unsigned char c) { return c < ' ' || c == 127; }, ' ');
+    return text;
+}
+
+} // namespace
+
 TextInput::~TextInput() { deactivate(); }
 
 void TextInput::activate(Kind kind) {
@@ -40,9 +51,8 @@ void TextInput::deactivate() {
 bool TextInput::isActive() const { return Host::exists() && Host::current().editor == this; }
 
 void TextInput::setText(std::string_view text) {
-    content.clear();
-    caretPosition = anchorPosition = 0;
-    replaceSelection(text);
+    content = Text::repaired(text);
+    setCaret(Text::length(content));
 }
 
 void TextInput::setCaret(int position) { select(position, position); }
@@ -56,11 +66,6 @@ void TextInput::select(int anchor, int caret) {
 std::string TextInput::selected() const {
     int first = std::min(anchorPosition, caretPosition);
     return Text::substring(content, first, std::max(anchorPosition, caretPosition) - first);
-}
-
-void TextInput::setLimit(int characters) {
-    limit = characters;
-    if (limit > 0 && Text::length(content) > limit) setText(Text::substring(content, 0, limit));
 }
 
 void TextInput::setCaretArea(Rect area) {
@@ -80,7 +85,7 @@ void TextInput::finishComposition() {
 
 void TextInput::type(std::string_view text) {
     composing.clear();
-    std::string typed(text);
+    std::string typed(kind == Kind::Name ? Text::toLower(text) : std::string(text));
     if (kind == Kind::Secret) std::erase_if(typed, [](unsigned char c) { return c >= 128 || !std::isalnum(c); });
     if (!typed.empty()) replaceSelection(typed);
     if (!waitingKey) return;
@@ -99,7 +104,8 @@ void TextInput::compose(std::string_view text) {
 }
 
 std::string TextInput::shownText() const {
-    return Text::substring(content, 0, caretPosition) + composing + Text::substring(content, caretPosition);
+    return inOneLine(Text::substring(content, 0, caretPosition) + composing +
+                     Text::substring(content, caretPosition));
 }
 
 void TextInput::replaceSelection(std::string_view with) {
@@ -107,10 +113,8 @@ void TextInput::replaceSelection(std::string_view with) {
     std::string before = Text::substring(content, 0, first), after = Text::substring(content, last);
     std::string added = Text::repaired(with);
     std::erase(added, '\r');
-    std::replace_if(
-        added.begin(), added.end(), [](unsigned char c) { return c < ' ' || c == 127; }, ' ');
     // Some keyboards type a mark after its letter: the two become one character.
-    std::string joined = Text::composed(before + added);
+    std::string joined = Text::composed(before + inOneLine(added));
     if (limit > 0) joined = Text::substring(joined, 0, std::max(first, limit - Text::length(after)));
     setCaret(0);
     content = joined + after;

@@ -21,15 +21,16 @@ public:
     TextInput(const TextInput&) = delete;
     TextInput& operator=(const TextInput&) = delete;
 
-    // A name has no blanks at its ends: what is pasted loses them. So does a secret, which also can't be copied
-    // out of it. No input method sees its keys, and they type only plain letters and digits.
+    // A name is typed in small letters, and has no blanks at its ends: what is pasted loses them. So does a
+    // secret, which also can't be copied out of it. No input method sees its keys, and they type only plain
+    // letters and digits.
     enum class Kind { Text, Name, Secret };
     void activate(Kind kind = Kind::Text);
     void deactivate();
     bool isActive() const;
 
     const std::string& text() const { return content; }
-    // Puts the caret at the end. Line breaks become spaces; what exceeds the limit is cut off.
+    // Puts the caret at the end. The text may have several lines, which are shown as one, and be of any length.
     void setText(std::string_view text);
 
     int caret() const { return caretPosition; }
@@ -40,8 +41,8 @@ public:
     void select(int anchor, int caret);
     std::string selected() const;
 
-    // Most characters that the text may have; 0 means any number.
-    void setLimit(int characters);
+    // How long the text may become by typing and pasting, characters; 0 for any length.
+    void setLimit(int characters) { limit = characters; }
 
     // What an input method is composing at the caret; no part of the text yet.
     const std::string& composition() const { return composing; }

@@ -17,8 +17,8 @@ namespace {
 constexpr double connectLimit = 10; // seconds
 constexpr std::size_t maxRequest = 65535;
 
-// How long somebody has been asking in vain. Counted in the session's updates: a computer that slept has not
-// waited.
+// How long somebody has been asking in vain, seconds. Counted by the session's updates: a computer that slept has
+// not waited.
 class Silence {
 public:
     void ask() {
@@ -29,17 +29,17 @@ public:
     // One update without a word.
     void goOn() {
         if (!isAsking) return;
-        ++sinceFirst;
-        if (++sinceLast > pause) end(); // he has stopped asking
+        sinceFirst += host::loop().stepSeconds();
+        sinceLast += host::loop().stepSeconds();
+        if (sinceLast > pause) end(); // he has stopped asking
     }
     bool isLong() const { return sinceFirst > patience; }
 
 private:
-    static constexpr int minute = static_cast<int>(60 / host::Loop::fixedStepSeconds);
-    static constexpr int pause = minute, patience = 3 * minute;
+    static constexpr double pause = 60, patience = 180;
 
     bool isAsking = false;
-    int sinceFirst = 0, sinceLast = 0;
+    double sinceFirst = 0, sinceLast = 0;
 };
 
 struct Session {

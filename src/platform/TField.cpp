@@ -122,9 +122,9 @@ void TField::takeTap() {
     setFocus(true);
     if (!isEdited()) return;
     int tapped = GameCanvas::px() - x - textGap - offsetX;
-    int before = charactersWithin(getText(), tapped);
-    int toNext = widthUpTo(getText(), before + 1) - tapped;
-    editor.setCaret(toNext < tapped - widthUpTo(getText(), before) ? before + 1 : before);
+    int before = charactersWithin(shownText(), tapped);
+    int toNext = widthUpTo(shownText(), before + 1) - tapped;
+    editor.setCaret(toNext < tapped - widthUpTo(shownText(), before) ? before + 1 : before);
 }
 
 void TField::paint(mGraphics& g) { draw(g, Clip::Off); }

@@ -45,7 +45,7 @@ public:
     std::string shownText() const { return editor.shownText(); }
     bool isEmpty() const { return shownText().empty(); }
     void setText(std::string_view text) { editor.setText(text); }
-    // Most characters that the text may have.
+    // How long the text may become by the keys of a computer, characters.
     void setMaxTextLenght(int characters) { editor.setLimit(characters); }
 
     // Deletes the last character, or all of a text that is edited with `isnewTF`.

@@ -38,7 +38,8 @@ void report(const ipKeyboard::Completed& completed, Status status, const std::st
 void ipKeyboard::Open(TField& field, Completed completed) {
     if (!ClientSlot::IsActive() || (typing().keyboard && typing().field == &field)) return;
     Cancel();
-    auto keyboard = host::ScreenKeyboard::open(field.getText());
+    constexpr int longest = 199; // of what a field keeps; the listener takes any text
+    auto keyboard = host::ScreenKeyboard::open(field.getText(), completed ? 0 : longest);
     field.setFocus(keyboard != nullptr);
     if (keyboard)
         typing() = {keyboard, &field, std::move(completed)};

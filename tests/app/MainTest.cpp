@@ -7,6 +7,9 @@
 #include "login/LogoScreen.h"
 #include "platform/MyKeyMap.h"
 
+#include <random>
+#include <set>
+
 namespace duskhold {
 namespace {
 
@@ -39,6 +42,47 @@ TEST(MainTest, TicksFollowTheGameSpeedAndCatchUpFiveAtMost) {
         int before = client.screen->updates;
         client.tick(c.steps);
         EXPECT_EQ(client.screen->updates - before, c.ticks) << c.speed;
+    }
+}
+
+// The program's own loop, on a machine that is never quite on time.
+TEST(MainTest, EachPictureIsAsFarOnAsTheOneBefore) {
+    struct {
+        int rate; // frames a second; 0 for as many as there can be
+        float speed;
+        std::set<int> ticks; // in a frame; without one there is no picture
+    } cases[] = {{60, 1.2f, {1}}, {60, 1, {0, 1}},     {60, 2, {1, 2}},  {60, 5, {4, 5}},
+                 {30, 1.2f, {2}}, {120, 1.2f, {0, 1}}, {120, 2, {0, 1}}, {0, 1.2f, {0, 1}}};
+    class Watcher : public host::Component {
+    public:
+        explicit Watcher(const int& ticksSoFar) : ticksSoFar(ticksSoFar), before(ticksSoFar) {}
+        void frame(double) override {
+            host::HeldClock::advance(work(random));
+            ++frames > 1 ? void(ticks.insert(ticksSoFar - before)) : void();
+            before = ticksSoFar;
+            if (host::seconds() - begun > 20) host::loop().quit();
+        }
+        std::set<int> ticks;
+        int frames = 0;
+        const double begun = host::seconds();
+
+    private:
+        std::minstd_rand random;
+        std::uniform_real_distribution<double> work{0.001, 0.008};
+        const int& ticksSoFar;
+        int before;
+    };
+    for (auto& c : cases) {
+        SCOPED_TRACE(std::to_string(c.rate) + " frames, speed " + std::to_string(c.speed));
+        Client client;
+        ModManager::gameSpeed() = c.speed;
+        client.stage.host.loop.setTargetFrameRate(c.rate);
+        const int before = client.screen->updates;
+        Watcher watcher(client.screen->updates);
+        client.stage.host.loop.add(watcher);
+        client.stage.host.loop.run(Main::secondsToTick);
+        EXPECT_EQ(watcher.ticks, c.ticks);
+        EXPECT_NEAR(client.screen->updates - before, 20 * 50 * c.speed, 6);
     }
 }
 

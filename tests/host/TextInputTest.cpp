@@ -45,8 +45,8 @@ TEST_F(TextInputTest, EditsCharactersNotBytes) {
         {[&] { editor.press(Key::A, control); }, "[ườờgđ|"},
         {[&] { editor.type("é"); }, "é|"},
         {[&] { editor.setCaret(99); }, "é|"},
-        {[&] { editor.setText("hai\ndòng\r\n"); }, "hai dòng |"},
-        {[&] { editor.type("\xff"); }, "hai dòng \xef\xbf\xbd|"},
+        {[&] { editor.setText("hai\ndòng\n"); }, "hai\ndòng\n|"},
+        {[&] { editor.type("\xff\n"); }, "hai\ndòng\n\xef\xbf\xbd |"},
         {[&] { editor.setText("ve"); }, "ve|"},
         {[&] { editor.type("\u0302"); }, "vê|"},
         {[&] { editor.type("\u0300"); }, "về|"},
@@ -59,8 +59,12 @@ TEST_F(TextInputTest, EditsCharactersNotBytes) {
 }
 
 TEST_F(TextInputTest, TheLimitCutsWhatIsTypedAndPasted) {
-    editor.setText("một hai ba");
     editor.setLimit(7);
+    editor.setText("một hai ba");
+    editor.type("x");
+    EXPECT_EQ(shown(), "một hai ba|") << "it was given so";
+    for (int i = 0; i < 3; ++i) editor.press(Key::Backspace);
+    editor.type("x");
     EXPECT_EQ(shown(), "một hai|");
     editor.setCaret(3);
     editor.type("ư");
@@ -213,6 +217,16 @@ TEST_F(TextInputTest, ASecretTakesPlainLettersAndDigitsFromKeysAndAllThatIsPaste
     SDL_SetClipboardText("-ö");
     editor.press(Key::V, {.control = true});
     EXPECT_EQ(editor.text(), "Passwrd1-ö");
+}
+
+// A phone may have given the account capital letters: then it can be pasted.
+TEST_F(TextInputTest, ANameIsTypedInSmallLetters) {
+    editor.activate(TextInput::Kind::Name);
+    editor.setText("Lan");
+    editor.type("Practice");
+    SDL_SetClipboardText("An");
+    editor.press(Key::V, {.control = true});
+    EXPECT_EQ(editor.text(), "LanpracticeAn");
 }
 
 // Who copies a whole line has its end with it, where nobody sees it behind the stars.

@@ -29,7 +29,10 @@ void tellKey(Uint32 type, SDL_Keycode key, Uint16 modifiers) {
 
 // --- what he does ---
 
-void Typist::add(std::function<void()> act, bool isKey) { plan.push_back({std::move(act), isKey, pause}); }
+void Typist::add(std::function<void()> act, bool isKey) {
+    if (plan.empty()) due = std::max(due, host::milliseconds());
+    plan.push_back({std::move(act), isKey, pause});
+}
 
 void Typist::type(std::string_view text) {
     for (char letter : text) press(letter);
@@ -66,13 +69,12 @@ void Typist::meanwhile(std::function<void()> happening) {
 
 // --- what the window tells of it ---
 
-bool Typist::next(int patience) {
+bool Typist::next(bool takesKeys) {
     noticeNewBeginning();
-    const int64_t now = host::milliseconds();
-    if (plan.empty() || now < due || (plan.front().isKey && now - due < patience)) return false;
+    if (plan.empty() || host::milliseconds() < due || (plan.front().isKey && !takesKeys)) return false;
     Step step = std::move(plan.front());
     plan.pop_front();
-    due = std::max(due, now - 20) + step.pause;
+    due += step.pause;
     step.act();
     return true;
 }
@@ -80,7 +82,8 @@ bool Typist::next(int patience) {
 void Typist::strike(SDL_Keycode key, Uint16 modifiers) {
     const bool isListening = SDL_IsTextInputActive(), isKeypad = key == SDLK_KP_1;
     const bool isPrintable = (key >= ' ' && key < 127) || isKeypad;
-    const char typed = isKeypad ? '1' : isPrintable ? char(key) : 0;
+    char typed = isKeypad ? '1' : isPrintable ? char(key) : 0;
+    if (modifiers & KMOD_SHIFT) typed = char(std::toupper(typed));
     if (isListening && hasMethod && isPrintable && !isKeypad && modifiers == KMOD_NONE) {
         if (std::isalnum(typed)) return compose(typed);
         return endWord({&typed, 1});

@@ -29,7 +29,7 @@ public:
     void meanwhile(std::function<void()> happening);
     bool isDone() const { return plan.empty(); }
 
-    bool next(int patience) override;
+    bool next(bool takesKeys) override;
 
 private:
     struct Step {

@@ -1,9 +1,11 @@
+#include "texts/T.h"
 #include "app/FormDialog.h"
 #include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasScreens.h"
 #include "app/iCommand.h"
 #include "game/GameScreen.h"
 #include "host/Typist.h"
+#include "items/MainTabNew.h"
 #include "net/GlobalLogicHandler.h"
 #include "platform/TField.h"
 #include "platform/mGraphics.h"
@@ -37,19 +39,40 @@ protected:
         GameCanvas::setSubDialog(form);
         return form;
     }
-    void play() {
+    // One of the frames takes longer.
+    struct Stall {
+        double seconds;
+        int frame;
+    };
+    void play(Stall stall = {0, 0}) {
         // Frames without a tick, with one, and with several.
-        constexpr double frames[] = {0.02, 0.004, 0.004, 0.06};
-        for (int i = 0; i < 4000 && !typist().isDone(); ++i) stage.host.loop.step(frames[i % std::size(frames)]);
+        constexpr double frames[] = {0.02, 0.004, 0.004, 0.02, 0.004, 0.004, 0.004, 0.06};
+        for (int i = 0; i < 4000 && !typist().isDone(); ++i)
+            stage.host.loop.step(frames[i % std::size(frames)] + (i == stall.frame ? stall.seconds : 0));
         stage.step(10);
         if (stage.host.editor) stage.host.editor->finishComposition();
     }
-    // Beside the text of the second field.
+    // Shorter than what makes him read the window anew before a click counts.
+    static void withStalls(const std::function<void(Stall)>& type) {
+        for (double seconds : {0.0, 0.25, 0.5})
+            for (int frame : {0, 1, 2}) {
+                SCOPED_TRACE(std::to_string(seconds) + " s in frame " + std::to_string(frame));
+                type({seconds, frame});
+            }
+    }
+    // Logical pixels.
+    void click(int x, int y) {
+        const int zoom = mGraphics::zoomLevel();
+        typist().click(x * zoom, y * zoom);
+    }
+    // Beside the text.
+    void clickOn(const TField& field, int below = 0) {
+        constexpr int othersPart = 30;
+        click(field.x + field.width - othersPart - 5, field.y + 10 + below);
+    }
     void clickOnSecond() {
         constexpr int toNext = 48;
-        Ref<TField> first = TField::currentTField().lock();
-        const int zoom = mGraphics::zoomLevel();
-        typist().click((first->x + first->width - 5) * zoom, (first->y + 10 + toNext) * zoom);
+        clickOn(*TField::currentTField().lock(), toNext);
     }
     // What the keys leave behind where no input method sees them.
     std::string plain(std::string text) const {
@@ -120,20 +143,29 @@ TEST_P(TypingTest, EachWordStandsOnceAndWhereItWasTyped) {
     }
 }
 
-// No input method spoils it: "wow" would become "ưoư".
+// No input method spoils it: "wow" would become "ưoư". The name of an account has small letters only.
 TEST_P(TypingTest, APasswordIsWhatTheKeysSay) {
     TabScope tab(0);
-    GameCanvas::login()->Show();
-    constexpr int openAccount = 5;
-    GameCanvas::login()->commandPointer(openAccount, -1);
-    stage.step(5);
-    typist().type("lan");
-    typist().press(SDLK_TAB);
-    typist().type("wow #2024");
-    typist().press(SDLK_RETURN);
-    play();
-    EXPECT_EQ(LoginScreen::tfusername()->getText(), "lan");
-    EXPECT_EQ(LoginScreen::tfpassword()->getText(), "wow2024");
+    const std::function<void()> ways[] = {[&] { typist().press(SDLK_TAB); },
+                                          [&] { clickOn(*LoginScreen::tfpassword()); }};
+    for (auto& goToPassword : ways)
+        withStalls([&](Stall stall) {
+            GameCanvas::login()->Show();
+            constexpr int openAccount = 5;
+            GameCanvas::login()->commandPointer(openAccount, -1);
+            for (auto& field : {LoginScreen::tfpassword(), LoginScreen::tfusername()}) field->setText("");
+            stage.beforePress();
+            clickOn(*LoginScreen::tfusername());
+            typist().press(SDLK_l, KMOD_LSHIFT);
+            typist().type("an");
+            goToPassword();
+            typist().press(SDLK_w, KMOD_LSHIFT);
+            typist().type("ow #2024");
+            typist().press(SDLK_RETURN);
+            play(stall);
+            EXPECT_EQ(LoginScreen::tfusername()->getText(), "lan");
+            EXPECT_EQ(LoginScreen::tfpassword()->getText(), "Wow2024");
+        });
 }
 
 TEST_P(TypingTest, WhatFollowsTheKeyOfTheChatStandsInTheChat) {
@@ -150,6 +182,32 @@ TEST_P(TypingTest, WhatFollowsTheKeyOfTheChatStandsInTheChat) {
         ChatTextField::gI()->setChat(); // closes it
         stage.step(5);
     }
+}
+
+TEST_P(TypingTest, ASentenceBehindAClickGoesToWhomItChose) {
+    TabScope tab(0);
+    GameScreen::player() = make<Player>(1, MainObject::CAT_PLAYER, "me", 0, 0);
+    MsgChat& chat = *GameCanvas::msgchat();
+    withStalls([&](Stall stall) {
+        MsgChat::vecChatTab().removeAllElements();
+        chat.addNewChat(T().tinden, "", "news", ChatDetail::TYPE_SERVER, true);
+        for (const char* name : {"an", "binh"}) chat.addNewChat(name, "", "hi", ChatDetail::TYPE_CHAT, false);
+        GameCanvas::start_Chat_Dialog();
+        stage.beforePress();
+
+        // The selected conversation is three times as wide as the others.
+        const int side = MainTabNew::wOneItem(), margin = 16, wide = 70;
+        for (int person : {0, 1}) {
+            click(chat.xDia + margin + person * side + wide + side / 2, chat.yDia + side / 2);
+            typist().type(person == 0 ? "xin chao" : "di thoi");
+            typist().press(SDLK_RETURN);
+        }
+        play(stall);
+        const auto& conversations = MsgChat::vecChatTab();
+        EXPECT_EQ(conversations.elementAt(1)->vecDetail.lastElement().text, "me: xin chao");
+        EXPECT_EQ(conversations.elementAt(2)->vecDetail.lastElement().text, "me: di thoi");
+        GameCanvas::end_Dialog();
+    });
 }
 
 TEST_P(TypingTest, SentencesInARowAreSentOneByOne) {

@@ -7,6 +7,7 @@
 #include "app/ServedClient.h"
 #include "game/GameScreen.h"
 #include "host/ScreenKeyboard.h"
+#include "platform/myWriter.h"
 #include "tabs/Keys.h"
 #include "texts/T.h"
 
@@ -61,6 +62,37 @@ TEST(FormDialogTest, SendsWhatWasTyped) {
     ASSERT_EQ(sent.size(), 2u);
     EXPECT_EQ(sent[0].payload, (Bytes{0, 5, 0, 3, 2, 0, 2, 'a', 'n', 0, 1, '7'}));
     EXPECT_EQ(sent[1].payload, (Bytes{0x82, 0xC5, 0, 3, 4, 0, 2, 'a', 'n', 0, 1, '7', 0, 0, 0, 0}));
+}
+
+// He only presses "OK".
+TEST(FormDialogTest, SendsTheTextsThatItCameWithAsTheyWere) {
+    const std::vector<std::string> texts{std::string(1000, 'x'), "hai\ndòng\r\n"};
+    test::ServedClient client;
+    GameCanvas::start_More_Input_Dialog({"Name", "Code"}, make<iCommand>("OK", FormDialog::SEND), 3, 5, "Form",
+                                        texts, 1);
+    client.tick(2);
+    client.stage.shoot("form-with-long-texts");
+    for (std::size_t field = 0; field < texts.size(); ++field) client.press(Key::Return);
+    myWriter expected;
+    expected.writeShort(5);
+    expected.writeShort(3);
+    expected.writeByte(2);
+    for (const std::string& text : texts) expected.writeUTF(text);
+    EXPECT_EQ(client.received(1).at(0).payload, expected.getData());
+}
+
+TEST(InputDialogTest, TakesMoreFromAKeyboardOnTheScreen) {
+    for (bool isMobile : {false, true}) {
+        Client client(1280, 720, isMobile);
+        auto dialog = make<InputDialog>("What?", make<iCommand>("OK", [] {}), false, "Title");
+        GameCanvas::setDialog(dialog);
+        client.tick(2);
+        if (isMobile) client.click(GameCanvas::hw(), dialog->yDia + dialog->hDia - 60);
+        ASSERT_TRUE(client.stage.host.editor);
+        client.stage.host.editor->type(std::string(300, 'x'));
+        client.tick(2);
+        EXPECT_EQ(dialog->getText().size(), isMobile ? 199u : 100u);
+    }
 }
 
 TEST(FormDialogTest, TabAndArrowsGoRoundTheFields) {
