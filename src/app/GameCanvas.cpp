@@ -331,7 +331,6 @@ void GameCanvas::resetTrans(mGraphics& g) {
 
 void GameCanvas::loadCaptionCmd() {
     login()->setCaptionCmd();
-    load()->setCaptionCmd();
     GameScreen::setCaptionCmd();
     selectChar()->setCaptionCmd();
 }

@@ -2,6 +2,7 @@
 
 #include "app/AvMain.h"
 #include "app/GameCanvasInput.h"
+#include "items/MainTabNew.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -107,10 +108,13 @@ void ListNew::show(int row, int size) {
 
 void ListNew::paintScrollBar(mGraphics& g) const {
     if (cmxLim <= 0) return;
-    int h = maxH * maxH / (maxH + cmxLim);
-    int top = (maxH - h) * std::clamp(cmx, 0, cmxLim) / cmxLim;
-    AvMain::fill(x + maxW - 5, y, 2, maxH, AvMain::color[0], g);
-    AvMain::fill(x + maxW - 5, y + top, 2, h, AvMain::color[1], g);
+    constexpr int w = 5; // without corners
+    const int left = x + maxW - w - 1, bottom = y + maxH - 1, color = MainTabNew::color[9];
+    for (int edge : {y, bottom}) AvMain::fill(left + 1, edge, w - 2, 1, color, g);
+    for (int edge : {left, left + w - 1}) AvMain::fill(edge, y + 1, 1, maxH - 2, color, g);
+    const int h = std::min(MainTabNew::wOneItem(), maxH / 2);
+    const int way = (maxH - 2 - h) * std::clamp(cmx, 0, cmxLim) / cmxLim;
+    AvMain::fill(left + 1, y + 1 + way, w - 2, h, color, g);
 }
 
 } // namespace duskhold

@@ -59,6 +59,8 @@ public:
     void CenterModSettings();
     // Shows at once all that an NPC is saying. False when it was shown already.
     bool completeTalk();
+    // Somebody speaks of a quest, and his words still appear.
+    bool isTellingQuest() const { return isNPCMenu == NPC_MENU && isQuest && !runText->checkDlgStep(); }
     void doCloseMenu();
     void layOut() override;
 

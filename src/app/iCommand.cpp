@@ -40,11 +40,8 @@ void clearInput() {
 void iCommand::perform() {
     FirstMoment::onCommand();
     Menu2& menu = *GameCanvas::menu2();
-    // A dialog over the menu leaves it open.
-    if (menu.isShowMenu && !GameCanvas::currentDialog()) {
-        if (menu.completeTalk()) return clearInput();
-        menu.doCloseMenu();
-    }
+    // A dialog over the menu leaves it open. So does the way on in a quest's talk while the words still appear.
+    if (menu.isShowMenu && !GameCanvas::currentDialog() && !menu.isTellingQuest()) menu.doCloseMenu();
 
     if (waitingTime && waitingTime() >= 0) {
         clearInput();

@@ -6,8 +6,6 @@
 #include "app/GameCanvasServers.h"
 #include "app/MsgDialog.h"
 #include "app/dialogs/DisconnectDialog.h"
-#include "app/iCommand.h"
-#include "automation/ModManager.h"
 #include "automation/PlayerRenderDiagnostics.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
@@ -18,7 +16,6 @@
 #include "login/StoryScreen.h"
 #include "net/GlobalLogicHandler.h"
 #include "net/GlobalService.h"
-#include "net/Session_ME.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
@@ -26,7 +23,6 @@
 #include "platform/mSystem.h"
 #include "skills/EffectMonster.h"
 #include "social/MainHelp.h"
-#include "texts/T.h"
 #include "world/Player.h"
 
 #include <utility>
@@ -36,8 +32,6 @@ namespace duskhold {
 PerTab<bool> LoadMapScreen::isNextMap;
 
 namespace {
-
-constexpr int EXIT = 0;
 
 // The music of each map; the others have that of a village.
 constexpr int8_t mMusic[] = {
@@ -50,10 +44,6 @@ constexpr int8_t mMusic[] = {
 int64_t secondsToLogin() { return (GameCanvas::timenextLogin() - mSystem::currentTimeMillis()) / 1000; }
 
 } // namespace
-
-LoadMapScreen::LoadMapScreen() { setCaptionCmd(); }
-
-void LoadMapScreen::setCaptionCmd() { left = make<iCommand>(T().exit, EXIT); }
 
 void LoadMapScreen::Show() {
     MainScreen::Show();
@@ -142,16 +132,6 @@ void LoadMapScreen::PlayMusicLang() {
     mSound::playMus(isKnown ? int{mMusic[idMap]} : int{mSound::MUSIC_LANG});
 }
 
-void LoadMapScreen::leave() {
-    ModManager::NotifyManualLogout();
-    Session_ME::close();
-    GameCanvas::login()->Show();
-}
-
-void LoadMapScreen::commandTab(int index, int) {
-    if (index == EXIT) leave();
-}
-
 void LoadMapScreen::paint(mGraphics& g) {
     constexpr int side = 16, steps = 12, centre = mGraphics::HCENTER | mGraphics::VCENTER;
     g.setColor(0);
@@ -164,7 +144,6 @@ void LoadMapScreen::paint(mGraphics& g) {
     if (int64_t seconds = secondsToLogin(); seconds > 0)
         mFont::tahoma_7_white.drawString(g, std::to_string(seconds), GameCanvas::hw(), belowLogo + 4,
                                          mFont::CENTER);
-    MainScreen::paint(g);
 }
 
 } // namespace duskhold

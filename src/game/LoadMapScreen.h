@@ -20,15 +20,11 @@ public:
     // The own character appears by magic.
     bool isTele = false;
 
-    LoadMapScreen();
-
     bool isBeforeGame() const override { return true; }
     void Show() override;
     using MainScreen::Show;
-    void setCaptionCmd();
     void update() override;
     void paint(mGraphics& g) override;
-    void commandTab(int index, int subIndex) override;
 
     // Plays the music of the map.
     static void PlayMusicLang();
@@ -39,7 +35,6 @@ private:
     void giveUp(int64_t now);
     void takeBackTimeOver();
     static void logInWhenDue(int64_t now);
-    static void leave();
 
     int64_t time = 0;        // since when it waits, milliseconds
     bool isTimeOver = false; // and the player has been told that it is too long

@@ -53,14 +53,17 @@ void PaintInfoGameScreen::init() {
     xPointMove() = pad.xPointMove;
     yPointMove() = pad.yPointMove;
     xFocus() = GameCanvas::hw();
-    const auto [xLetter, yLetter] = isPadAtBars() ? Position{88, 28} : Position{45, 45};
+    const auto [xLetter, yLetter] = isPadAtBars() ? Position{94, 28} : Position{45, 45};
     xMess() = xLetter;
     yMess() = yLetter;
     setPosTouch();
 }
 
-// On the smallest phones the pad reaches up to the player's bars: the chat and the letter stand beside them.
+// On the smallest phones the pad reaches up to the player's bars: the chat and the letter stand beside them and
+// the marks.
 bool PaintInfoGameScreen::isPadAtBars() { return !Main::isPC() && GameCanvas::isSmallScreen(); }
+
+int PaintInfoGameScreen::xMarks() { return GameCanvas::isSmallScreen() ? 87 : 102; }
 
 // Beside the icon of the tabs; on a small screen there is room only beside the target's panel.
 PaintInfoGameScreen::Position PaintInfoGameScreen::nextTargetAt() {
@@ -77,7 +80,7 @@ void PaintInfoGameScreen::setPosTouch() {
     int w = GameCanvas::w(), h = GameCanvas::h();
     mPosOther() = {{
         {8, 43},
-        isPadAtBars() ? Position{88, 2} : Position{8, 73},
+        isPadAtBars() ? Position{92, 2} : Position{8, 73},
         {w - 27, h - 31},
         nextTargetAt(),
         {isLevelPoint() ? 0 : GameCanvas::hw() - 20, h - 16},

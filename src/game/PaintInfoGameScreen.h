@@ -86,6 +86,8 @@ public:
     // The own character's points, level and progress; his marks beside them.
     static void paintInfoPlayer(mGraphics& g, int x, int y, bool isborder, const mFont& fontLv);
     static void PaintIconPlayer(mGraphics& g);
+    // The middle of the marks, one below the other. On a small screen the panel has no frame.
+    static int xMarks();
     // The target, at its place on the screen. isPaintInfoFocus: it shows also where the controls are for keys.
     static void paintInfoFocus(mGraphics& g);
     static PerTab<int> xFocus, yFocus;

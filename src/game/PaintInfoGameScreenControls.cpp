@@ -164,6 +164,8 @@ void PaintInfoGameScreen::updatePoiterAll() {
 
 void PaintInfoGameScreen::tapControls() {
     if (tapAnswers()) return;
+    // The chat may stand right beside the marks for points.
+    if (isTapOn(xMarks() - 7, 0, isPadAtBars() ? 13 : 24, 40)) return spendPoints();
     for (int button = 0; button < sideButtons; ++button) {
         // The menu button leaves when the player knows his way; its place still works.
         if (!isOver(button, 2, GameCanvas::isPoint) || !isAlive() || (button != MENU && !isShown(button)))
@@ -191,17 +193,15 @@ bool PaintInfoGameScreen::tapAnswers() {
 bool PaintInfoGameScreen::tapPanels() {
     const int mapWidth = GameCanvas::minimap()->width();
     const int mapHeight = GameCanvas::minimap()->height();
-    const bool showsMap = !GameScreen::isShowHoiSinh(), showsArea = showsMap && !isMapchienthanh();
-    if (isTapOn(0, 0, 90, 35))
+    const bool showsMap = !GameScreen::isShowHoiSinh();
+    if (isTapOn(0, 0, xMarks() - 12, 35))
         perform(MENU);
     else if (isTapOn(xMess() - 4, yMess() - 4, 24, 20))
         showNotifications();
-    else if (showsArea && isTapOn(GameCanvas::w() - 50, mapHeight - 8, 50, 30))
-        GameScreen::cmdChangeMap()->perform();
+    else if (isTapOn(GameCanvas::w() - 50, mapHeight - 8, 50, 30))
+        return true; // the number of the area, which only tells
     else if (showsMap && isTapOn(GameCanvas::w() - mapWidth, 0, mapWidth, mapHeight))
         showWholeMap();
-    else if (isTapOn(95, 0, 24, 40))
-        spendPoints();
     else
         return false;
     return true;

@@ -50,19 +50,24 @@ void PaintInfoGameScreen::paintInfoPlayer(mGraphics& g, int x, int y, bool isbor
     }
     g.drawImage(imghpmp(), x + 2, y + 3);
     constexpr int widest = 60;
-    auto paintBar = [&](int row, int value, int full, const mFont& font) {
+    struct Fonts {
+        const mFont &usual, &narrow;
+    };
+    auto paintBar = [&](int row, int value, int full, const Fonts& fonts) {
         const int top = y + 3 + 12 * row;
         g.drawRegion(imgcolorhpmp_back(), 0, 9 * row, 62, 9, 0, x + 19, top);
         g.drawRegion(imgcolorhpmp(), 0, 7 * row, barWidth(value, full, widest), 7, 0, x + 20, top + 1);
         // What is longer than the bar begins where it does. The frame has room for a little more.
-        std::string points = partOf(value, full);
-        if (font.getWidth(points) > widest + 6) points = std::to_string(value);
+        const std::string points = partOf(value, full);
+        const bool isLong = fonts.usual.getWidth(points) > widest + 6;
+        const mFont& font = isLong ? fonts.narrow : fonts.usual;
         const int half = std::max(widest, font.getWidth(points)) / 2;
-        font.drawString(g, points, x + 20 + half, top + 1, mFont::CENTER);
+        font.drawString(g, points, x + 20 + half, top + 1 + isLong, mFont::CENTER);
     };
-    const mFont& plain = mFont::tahoma_7_white;
-    paintBar(0, player.hp, player.maxHp, isBlinking(player.overHP) ? mFont::tahoma_7_red : plain);
-    paintBar(1, player.mp, player.maxMp, isBlinking(player.overMP) ? mFont::tahoma_7_blue : plain);
+    const Fonts white{mFont::tahoma_7_white, mFont::small_white}, red{mFont::tahoma_7_red, mFont::small_red},
+        blue{mFont::tahoma_7_blue, mFont::small_blue};
+    paintBar(0, player.hp, player.maxHp, isBlinking(player.overHP) ? red : white);
+    paintBar(1, player.mp, player.maxMp, isBlinking(player.overMP) ? blue : white);
 
     const int progress = player.phantramLv;
     fontLv.drawString(g,
@@ -77,7 +82,7 @@ void PaintInfoGameScreen::paintInfoPlayer(mGraphics& g, int x, int y, bool isbor
 
 void PaintInfoGameScreen::PaintIconPlayer(mGraphics& g) {
     constexpr int step = 14, blinkTicks = 4, turnTicks = 100;
-    const int x = GameCanvas::isSmallScreen() ? 90 : 102, y = GameCanvas::isSmallScreen() ? 7 : 8;
+    const int x = xMarks(), y = GameCanvas::isSmallScreen() ? 7 : 8;
     const int blink = GameCanvas::gameTick() / blinkTicks % 2;
     if (!GameScreen::isShowHoiSinh()) {
         if (Player::diemTiemNang() > 0) fralevelup()->drawFrame(blink, x, y, 0, middle, g);

@@ -214,12 +214,17 @@ void Buy_Sell_Screen::placeBubbles() {
 int Buy_Sell_Screen::bagRows() const { return std::max((Item::VecInvetoryPlayer().size() + 2) / 3, shownRows); }
 
 void Buy_Sell_Screen::layOut() {
-    constexpr int half = GameCanvas::hCommand / 2, mostRows = 6;
+    constexpr int half = GameCanvas::hCommand / 2, halfButton = 10, mostRows = 6;
     const int cell = MainTabNew::wOneItem();
     wDia = 8 * cell;
     hDia = 9 * cell + half + 2;
     yDia = GameCanvas::hh() - half - hDia / 2 + 2;
     shownRows = mostRows;
+    hasTitle = yDia >= 0;
+    if (!hasTitle) {
+        hDia = 8 * cell + 6;
+        yDia = GameCanvas::hh() - halfButton - hDia / 2;
+    }
     isLow = yDia < 0;
     if (isLow) {
         constexpr int edge = 2, buttons = iCommand::hButtonCmd + 2;
@@ -237,17 +242,25 @@ void Buy_Sell_Screen::layOut() {
 }
 
 void Buy_Sell_Screen::placeCommands() {
-    constexpr int apart = 50, side = 25;
-    const int y = yDia + hDia - (isLow ? iCommand::hButtonCmd / 2 + 2 : 0);
-    if (left) left->setPos(GameCanvas::hw() - apart, y, nullptr, left->caption);
-    right->setPos(GameCanvas::hw() + (left ? apart : 0), y, nullptr, right->caption);
+    // Without a title they are small, and stand below the window.
+    const bool areBelow = !hasTitle && !isLow;
+    const Ref<FrameImage> face = areBelow ? PaintInfoGameScreen::fraButton2() : nullptr;
+    const int apart = areBelow ? wDia / 4 : 50;
+    const int y = yDia + hDia + (isLow ? -iCommand::hButtonCmd / 2 - 2 : areBelow ? 10 : 0);
+    if (left) left->setPos(GameCanvas::hw() - apart, y, face, left->caption);
+    right->setPos(GameCanvas::hw() + (left ? apart : 0), y, face, right->caption);
 
-    Ref<FrameImage> balloon = make<FrameImage>(PaintInfoGameScreen::imgOther()[1], side, side);
-    cmdchat->setPos(xDia + wDia - side, yDia + (isLow ? side / 2 : 20), balloon, "");
+    const Ref<mImage>& balloon = PaintInfoGameScreen::imgOther()[1]; // as it is, and pressed below that
+    const auto [x, top] = isLow      ? Place{wDia - 25, 12}
+                          : hasTitle ? Place{wDia - 25, 20}
+                                     : Place{15, GameCanvas::hCommand / 2 + 1};
+    cmdchat->setPos(xDia + x, yDia + top,
+                    make<FrameImage>(balloon, mImage::getImageWidth(balloon), mImage::getImageHeight(balloon) / 2),
+                    "");
 }
 
 int Buy_Sell_Screen::columnsTop() const {
-    return yDia + (isLow ? 0 : GameCanvas::hCommand) + MainTabNew::wOneItem();
+    return yDia + (hasTitle ? GameCanvas::hCommand : 0) + MainTabNew::wOneItem();
 }
 
 // Upper left corners; that of the bag unscrolled.

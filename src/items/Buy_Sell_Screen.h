@@ -122,8 +122,8 @@ private:
     std::array<Ref<PopupChat>, 2> mchat;
 
     int xDia = 0, yDia = 0, wDia = 0, hDia = 0;
-    // The screen is too low for a title, and for one offer above the other.
-    bool isLow = false;
+    // There is room for a title. Even without one the screen is too low for one offer above the other.
+    bool hasTitle = true, isLow = false;
     ListNew list; // the bag
     int shownRows = 6;
     Ref<iCommand> cmdchat;

@@ -44,7 +44,7 @@ void Buy_Sell_Screen::paint(mGraphics& g) {
 
 void Buy_Sell_Screen::paintWindow(mGraphics& g) {
     paintDialog(g, xDia, yDia, wDia, hDia, 0);
-    if (!isLow) {
+    if (hasTitle) {
         constexpr int w = 64, h = 14;
         int x = GameCanvas::hw() - w / 2, y = yDia + 8;
         if (GameCanvas::lowGraphic())
@@ -78,9 +78,10 @@ void Buy_Sell_Screen::paintNames(mGraphics& g) {
     const int w = MainTabNew::wOneItem();
     const std::string names[] = {GameScreen::player()->name, nameBuy};
     for (Side side : {OWN, OTHER}) {
-        const int x = offerCell(side, 0).x;
+        const bool isBesideChat = side == OWN && !hasTitle && !isLow;
+        const int x = offerCell(side, 0).x, nameX = x + (isBesideChat ? 5 : 0);
         const int y = columnsTop() + (side == OWN || isLow ? -w : 6 * w) + w / 4;
-        mFont::tahoma_7b_black.drawString(g, names[side], x, y, mFont::LEFT);
+        mFont::tahoma_7b_black.drawString(g, names[side], nameX, y, mFont::LEFT);
         const std::string gold =
             moneyBuySell[side] > 0 ? MainItem::getDotNumber(moneyBuySell[side]) + " $" : std::string();
         const std::string agreed = isAgreed[side] ? "- Ok -" : "";
@@ -89,7 +90,7 @@ void Buy_Sell_Screen::paintNames(mGraphics& g) {
             mFont::tahoma_7_black.drawString(g, gold, middle, below, mFont::CENTER);
             mFont::tahoma_7b_red.drawString(g, agreed, middle, below + GameCanvas::hText - 2, mFont::CENTER);
         } else {
-            const int behindName = x + mFont::tahoma_7b_black.getWidth(names[side]) + w / 2;
+            const int behindName = nameX + mFont::tahoma_7b_black.getWidth(names[side]) + w / 2;
             mFont::tahoma_7b_red.drawString(g, agreed, std::max(x + 5 * w / 2, behindName), y, mFont::LEFT);
             mFont::tahoma_7_black.drawString(g, gold, x + 6 * w, y, mFont::RIGHT);
         }

@@ -54,8 +54,7 @@ void MainQuest::nextStep() {
 
 void MainQuest::commandPointer(int index, int) {
     // The first touch shows the rest of the line.
-    std::optional<RunWord>& text = GameCanvas::menu2()->runText;
-    if (text && !text->nextDlgStep()) return;
+    if (GameCanvas::menu2()->completeTalk()) return;
     if (index == NEXT) nextStep();
     if (index == END) endTalk();
 }

@@ -82,6 +82,18 @@ bool isShown(const MainInfoItem& number) {
 
 int shownNumbers() { return int(std::ranges::count_if(Player::mInfoChar(), isShown)); }
 
+std::string textOf(const MainInfoItem& number) {
+    const Item::InfoItem* info = Item::getInfoItem(number.id);
+    return info->name + ": " + Item::getPercent(info->format, number.value);
+}
+
+void showNumbers() {
+    std::string text;
+    for (const MainInfoItem& number : Player::mInfoChar())
+        if (isShown(number)) text += textOf(number) + "\n";
+    GameCanvas::start_Show_Dialog(text, T().info);
+}
+
 } // namespace
 
 std::string TabInfoChar::infoShow(int attribute, int clazz, int point) {
@@ -115,6 +127,9 @@ void TabInfoChar::layOut() {
     int h = (hasPanel ? yBody() + hSmall() - 2 : yBegin() + hblack()) - y;
     list.setPlace(
         ListNew(x, y, w, h, GameCanvas::hText, 0, std::max(shownNumbers() * GameCanvas::hText + 4 - h, 0)));
+    cmdInfo = GameCanvas::isSmallScreen() && !hasPanel ? make<iCommand>(T().info, showNumbers) : nullptr;
+    constexpr int width = 56, height = 18;
+    if (cmdInfo) cmdInfo->setPos_BoxText(x + w - width, yBegin() + 2, nullptr, T().info, width, height);
 }
 
 void TabInfoChar::update() {
@@ -165,7 +180,9 @@ void TabInfoChar::updatekey() {
         else
             idSelect = std::max(idSelect - 1, 0);
     } else if (takeKey(GameKey::DOWN)) {
-        if (idSelect == attributes)
+        if (cmdInfo && idSelect == attributes - 1)
+            cmdInfo->perform();
+        else if (idSelect == attributes)
             list.cmtoX = std::min(list.cmtoX + GameCanvas::hText, list.cmxLim);
         else
             idSelect = std::min(idSelect + 1, list.cmxLim > 0 ? int(attributes) : attributes - 1);
@@ -180,6 +197,7 @@ void TabInfoChar::updatekey() {
 }
 
 void TabInfoChar::updatePointer() {
+    if (cmdInfo) cmdInfo->updatePointer();
     list.update_Pos_UP_DOWN();
     for (int i = 0; i < attributes; ++i) {
         if (!GameCanvas::isPointSelect(xBegin(), firstRow() + i * rowHeight() - 3, wblack(), rowHeight() - 1))
@@ -197,6 +215,7 @@ void TabInfoChar::updatePointer() {
 void TabInfoChar::paint(mGraphics& g) {
     GameCanvas::resetTrans(g);
     paintAttributes(g);
+    if (cmdInfo) return cmdInfo->paint(g, 0, 0);
     if (longwidth() > 0)
         mFont::tahoma_7b_white.drawString(g, T().info, xlongwidth() + longwidth() / 2, yBody() + wOneItem() / 4,
                                           mFont::CENTER);
@@ -237,7 +256,7 @@ void TabInfoChar::paintAttributes(mGraphics& g) {
 void TabInfoChar::paintNumber(mGraphics& g, const MainInfoItem& number, int x, int y, int right) {
     const Item::InfoItem* info = Item::getInfoItem(number.id);
     if (!info) return;
-    std::string line = info->name + ": " + Item::getPercent(info->format, number.value);
+    const std::string line = textOf(number);
     x = std::min(x, right - mFont::tahoma_7_white.getWidth(line));
     setTextColor(info->color).drawString(g, line, x, y, mFont::LEFT, Clip::On);
 

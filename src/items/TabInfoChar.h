@@ -33,6 +33,8 @@ private:
     int idSelect = 0; // attribute
     int timePaintFocus = 0;
     ListNew list; // of the numbers
+    // Shows them in a window, where the screen is too low for them; else empty.
+    Ref<iCommand> cmdInfo;
 };
 
 } // namespace duskhold

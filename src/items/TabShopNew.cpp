@@ -64,7 +64,7 @@ TabShopNew::TabShopNew(Item::Items vec, TypeTab typeShop, const std::string& nam
                        TypeShop isTypeShop)
     : isTypeShop(isTypeShop), IDTab(idTab), vecShop(std::move(vec)) {
     typeTab = typeShop;
-    nameTab = nametab;
+    nameTab = nametab.empty() ? "Name Tab" : nametab;
     layOut();
 }
 

@@ -138,6 +138,7 @@ private:
     void buyThirty(const Thing& item);
     void askToBuyMany(const Thing& item, int pieces);
     void buy(const MainItem& item, int pieces);
+    void buyFromStall(const Thing& item);
     void askToBuyFromStall(const Thing& item);
     void nextIcons(const Thing&);
     void askToSell(const Thing& item);

@@ -9,6 +9,7 @@
 #include "items/Orders.h"
 #include "items/TabRebuildItem.h"
 #include "items/TabScreenNew.h"
+#include "texts/AutoTexts.h"
 #include "texts/T.h"
 #include "world/Player.h"
 
@@ -122,7 +123,7 @@ bool TabShopNew::addForService(Commands& menu, const Thing& item) {
         break;
     case INVEN_FOOD_PET:
         add(T().choan, &TabShopNew::feed);
-        add(T().auto_, &TabShopNew::feedOnAndOn);
+        add(ModTexts::feedOrStop, &TabShopNew::feedOnAndOn);
         break;
     case SHOP_KHAM_NGOC:
         if (isMaterial && item->typeMaterial == Item::TYPE_NGOC_KHAM) {
@@ -178,7 +179,9 @@ TabShopNew::Sale TabShopNew::saleOf(const MainItem& item) const {
     const bool isEvent = IDTab == ShopKind::SHOP_ITEM_EVENT && !nameCmdBuy.empty();
     switch (isTypeShop) {
     case WING: return {T().taoCanh, &TabShopNew::buyOne};
-    case SHOP_STORE_OTHER_PLAYER: return {T().buy, &TabShopNew::askToBuyFromStall};
+    // A second tap on a thing asks first; the button beside it says what it does.
+    case SHOP_STORE_OTHER_PLAYER:
+        return {T().buy, longwidth() > 0 ? &TabShopNew::buyFromStall : &TabShopNew::askToBuyFromStall};
     case SHOP_VANTIEU: return {};
     case SHOP_BANG: return {T().select, &TabShopNew::askToBuy};
     default: return {isFree ? T().use : isEvent ? nameCmdBuy : T().buy, &TabShopNew::askToBuy};

@@ -114,11 +114,14 @@ void TabShopNew::askToBuy(const Thing& item) {
                                             InputDialog::Price{item->priceItem, item->currency()}, T().buySell));
 }
 
-void TabShopNew::askToBuyFromStall(const Thing& item) {
+void TabShopNew::buyFromStall(const Thing& item) {
     constexpr int buyThere = 2;
-    askToBuyFromPlayer(item, [item, seller = idSeller()] {
-        GlobalService::do_Buy_Sell_Item(buyThere, {}, "", seller, item->Id, item->ItemCatagory);
-    });
+    if (item->setNameNull()) return;
+    GlobalService::do_Buy_Sell_Item(buyThere, {}, "", idSeller(), item->Id, item->ItemCatagory);
+}
+
+void TabShopNew::askToBuyFromStall(const Thing& item) {
+    askToBuyFromPlayer(item, [page = Ref<TabShopNew>(this), item] { page->buyFromStall(item); });
 }
 
 // All pieces of an offer are sold together.

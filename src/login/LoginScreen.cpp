@@ -53,7 +53,7 @@ enum Action {
 };
 
 constexpr int margin = 10;
-constexpr int boxWidth = 160, boxHeight = 25;
+constexpr int boxWidth = 160;
 
 // Empty when the game has none.
 std::string passwordPage() {
@@ -125,11 +125,16 @@ void LoginScreen::setPosCmd() {
         cmdChangePassword->setPos(tfpassword()->x + tfpassword()->width - face->frameWidth / 2 - 10,
                                   tfpassword()->y + TField::getHeight() / 2, face, "");
 
-    int left = middle - boxWidth / 2, main = lastRow(yBorder);
-    for (auto& play : {cmdPlay, cmdLogin, cmdQuickPlay})
-        play->setPos_BoxText(left, main - 80, nullptr, "", boxWidth, boxHeight);
-    cmdUserAccount->setPos_BoxText(left, main - 45, nullptr, "", boxWidth, boxHeight);
-    cmdChooseServer->setPos_BoxText(left, main - 10, nullptr, "", boxWidth, boxHeight);
+    // On a small screen they stand closer together: the logo needs its room above them.
+    const bool isSmall = GameCanvas::isSmallScreen();
+    const int height = isSmall ? 23 : 25, pitch = height + (isSmall ? 5 : 10);
+    const int last = isSmall ? GameCanvas::h() - height - 1 : lastRow(yBorder) - 10;
+    auto place = [&](const Ref<iCommand>& button, int rowsBelow) {
+        button->setPos_BoxText(middle - boxWidth / 2, last - rowsBelow * pitch, nullptr, "", boxWidth, height);
+    };
+    for (auto& play : {cmdPlay, cmdLogin, cmdQuickPlay}) place(play, 2);
+    place(cmdUserAccount, 1);
+    place(cmdChooseServer, 0);
 }
 
 void LoginScreen::setCaptionCmd() {

@@ -45,7 +45,7 @@ bool isNarrow() {
     constexpr int besideButtons = 175;
     return GameCanvas::hw() < besideButtons;
 }
-Box settingsCorner() { return {3, GameCanvas::h() - cornerHeight, isNarrow() ? 38 : 75, cornerHeight}; }
+Box settingsCorner() { return {3, GameCanvas::h() - cornerHeight, isNarrow() ? 41 : 75, cornerHeight}; }
 Box clearCorner() {
     const int width = isNarrow() ? 42 : 85;
     return {GameCanvas::w() - width, GameCanvas::h() - cornerHeight, width, cornerHeight};
@@ -84,9 +84,9 @@ struct Choice {
 };
 const std::array<Choice, rows> choices{{
     {texts::muteMusic, [] { return !mSound::isMusic(); },
-     [] { mSound::setSwitches(!mSound::isMusic(), mSound::isSound()); }},
+     [] { mSound::setSwitches(!mSound::isMusic(), mSound::isSound(), LoginScreen::MusicRandom()); }},
     {texts::muteSounds, [] { return !mSound::isSound(); },
-     [] { mSound::setSwitches(mSound::isMusic(), !mSound::isSound()); }},
+     [] { mSound::setSwitches(mSound::isMusic(), !mSound::isSound(), LoginScreen::MusicRandom()); }},
     {texts::smallPictures, [] { return ResourceQuality::WantedLow(); },
      [] { ResourceQuality::SetWantedLow(!ResourceQuality::WantedLow()); }},
 }};
@@ -179,12 +179,13 @@ void paintCorners(mGraphics& g) {
     constexpr int gold = 0xFEA500, hub = 0x734812;
     int bottom = GameCanvas::h();
     AvMain::paintDialog(g, 5, bottom - 24, settingsCorner().w - 3, 20, 1);
+    const int wheel = isNarrow() ? 19 : 11;
     g.setColor(gold);
-    g.fillRect(11, bottom - 16, 10, 4);
-    g.fillRect(14, bottom - 19, 4, 10);
-    g.fillRect(12, bottom - 18, 8, 8);
+    g.fillRect(wheel, bottom - 16, 10, 4);
+    g.fillRect(wheel + 3, bottom - 19, 4, 10);
+    g.fillRect(wheel + 1, bottom - 18, 8, 8);
     g.setColor(hub);
-    g.fillRect(15, bottom - 15, 2, 2);
+    g.fillRect(wheel + 4, bottom - 15, 2, 2);
     constexpr int white = 0;
     if (!isNarrow()) {
         mFont::tahoma_7b_white.drawString(g, texts::settings, 46, bottom - 21, mFont::CENTER);

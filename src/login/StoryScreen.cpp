@@ -39,22 +39,21 @@ void StoryScreen::layOut() {
 
 void StoryScreen::setContent() {
     constexpr int widest = 220, fewLines = 3;
-    constexpr int timeToRead = 3; // ticks
-    ypaint = ticks = 0;
+    ypaint = waited = 0;
     if (nextPage >= pages()) {
         lines.clear();
         return beginGame();
     }
     int width = GameCanvas::w() < widest ? GameCanvas::w() - 10 : widest;
     lines = mFont::tahoma_7b_white.splitFontArray(T().story[nextPage++], width);
-    ticksForPixel = lines.size() <= fewLines ? 1 : timeToRead;
+    speed = lines.size() <= fewLines ? 2 : 1;
 }
 
 // Whoever waits for the newcomer speaks to him. He may still be on his way from the server.
 void StoryScreen::beginGame() {
     constexpr int patience = 100; // ticks
     Ref<MainQuest> quest = firstQuest();
-    if (!quest && !MainQuest::vecQuestList().isEmpty() && ++ticks < patience) return;
+    if (!quest && !MainQuest::vecQuestList().isEmpty() && ++waited < patience) return;
     nextPage = 0;
     GameCanvas::game()->Show();
     GameCanvas::hLoad() = GameCanvas::hh();
@@ -65,7 +64,7 @@ void StoryScreen::beginGame() {
 
 void StoryScreen::update() {
     if (lines.empty()) return beginGame();
-    if (++ticks % ticksForPixel == 0) ++ypaint;
+    ypaint += speed;
     if (ypaint > static_cast<int>(lines.size()) * GameCanvas::hText + windowHeight) setContent();
 }
 

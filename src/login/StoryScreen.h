@@ -31,7 +31,8 @@ private:
     std::size_t nextPage = 0;
     std::vector<std::string> lines;
     int ypaint = 0; // how far the page has scrolled, logical pixels
-    int ticks = 0, ticksForPixel = 1;
+    int speed = 1;  // pixels for each tick
+    int waited = 0; // for who speaks to the newcomer, ticks
 };
 
 } // namespace duskhold

@@ -36,6 +36,8 @@ constinit const mFont mFont::number_orange(Face::Mini, 0xFE9D2A);
 constinit const mFont mFont::number_Yellow_Small(Face::Mini, 0xFCFE3B);
 
 constinit const mFont mFont::small_white(Face::Small, 0xFFFFFF);
+constinit const mFont mFont::small_red(Face::Small, 0xFF0000);
+constinit const mFont mFont::small_blue(Face::Small, 0x729DFF);
 
 struct mFont::LoadedFace {
     bool isLoaded = false;

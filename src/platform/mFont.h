@@ -23,7 +23,7 @@ public:
         tahoma_7_blue, tahoma_7_green, tahoma_7_violet, tahoma_7_gray, number_yellow, number_red, number_green,
         number_white, number_orange, number_Yellow_Small;
     // Of the size of a key on a button.
-    static const mFont small_white;
+    static const mFont small_white, small_red, small_blue;
 
     mFont(const mFont&) = delete;
     mFont& operator=(const mFont&) = delete;

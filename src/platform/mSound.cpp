@@ -8,6 +8,7 @@
 #include <array>
 #include <optional>
 #include <string>
+#include <utility>
 
 namespace duskhold {
 
@@ -25,7 +26,6 @@ using Clip = std::shared_ptr<const host::Clip>;
 struct Player {
     host::AudioSource effects{runningTab()}, music{runningTab()};
     int currentMusic = noMusic;
-    int wantedMusic = noMusic; // what would play if music were on
     // Loaded when they are played first; an empty clip is missing.
     std::array<std::optional<Clip>, effectCount> clips;
 };
@@ -49,13 +49,13 @@ void mSound::loadSwitches() {
     isSound() = in.readByte() == 0;
 }
 
-void mSound::setSwitches(bool isMusicOn, bool isSoundOn) {
-    isMusic() = isMusicOn;
+void mSound::setSwitches(bool isMusicOn, bool isSoundOn, int firstMusic) {
+    const bool wasMusicOn = std::exchange(isMusic(), isMusicOn);
     isSound() = isSoundOn;
     if (!isMusicOn)
         pauseCurMusic();
-    else if (player().wantedMusic != noMusic)
-        playMus(player().wantedMusic);
+    else if (!wasMusicOn)
+        playMus(firstMusic);
     Rms::saveIfPossible(switchesRecord, Bytes{!isMusicOn, !isSoundOn});
 }
 
@@ -67,7 +67,7 @@ void mSound::playSound(int effect) {
 }
 
 void mSound::playMus(int music) {
-    music = player().wantedMusic = std::max(music, 0);
+    music = std::max(music, 0);
     if (!isMusic() || music == player().currentMusic) return;
     pauseCurMusic();
     player().currentMusic = music;

@@ -88,9 +88,9 @@ public:
     static PerTab<bool> isSound, isMusic;
     // Takes them over from an earlier session.
     static void loadSwitches();
-    // Sets them and keeps them for the next sessions. Music ends at once, or goes on with what belongs to the
-    // place.
-    static void setSwitches(bool isMusic, bool isSound);
+    // Sets them and keeps them for the next sessions. Music ends at once; switched on, it begins with
+    // `firstMusic`.
+    static void setSwitches(bool isMusic, bool isSound, int firstMusic);
 
     // Plays an effect once, over whatever plays.
     static void playSound(int effect);

@@ -137,8 +137,14 @@ void updateCharge(Spell& effect) {
     effect.f = 0;
     drawIn(effect);
 }
+// Only so many have a colour: around somebody who is held the later ones are black.
 void paintRays(const Spell& effect, mGraphics& g) {
-    for (const MovingLine& line : effect.VecLine) {
+    std::size_t coloured = 8;
+    for (MovingLine line : effect.VecLine) {
+        if (coloured > 0)
+            --coloured;
+        else
+            line.idColor = 0;
         addFine(g, line);
         if (line.is2Line) addFine(g, line, 1, 0, 1);
     }

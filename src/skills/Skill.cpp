@@ -44,10 +44,9 @@ int LvSkill::getdelay() const { return Player::timeCombo() >= 1 ? Player::timeCo
 
 namespace {
 
-// With tenths where there are some: 2, 0,7.
+// Whole ones. Tenths only in place of a 0 that isn't one: 2, 0,7.
 std::string inUnits(int value, int unit) {
-    const int tenths = value % unit * 10 / unit;
-    return std::to_string(value / unit) + (tenths > 0 ? "," + std::to_string(tenths) : "");
+    return value >= unit ? std::to_string(value / unit) : "0," + std::to_string(std::max(value * 10 / unit, 1));
 }
 
 } // namespace

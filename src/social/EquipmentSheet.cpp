@@ -28,15 +28,21 @@ void EquipmentSheet::Show(Ref<MainScreen> last) {
 
 void EquipmentSheet::layOut() {
     constexpr int onSmallScreens = 160;
-    wScreen = GameCanvas::isSmallScreen() ? onSmallScreens : side;
-    xbegin = GameCanvas::hw() - wScreen / 2;
+    const bool isSmall = GameCanvas::isSmallScreen();
+    wScreen = isSmall ? onSmallScreens : side;
+    // On a small screen it is as high as that, and leaves room for its button at the right.
+    const int middle = GameCanvas::hw() - (isSmall && center ? 13 : 0);
+    xbegin = middle - wScreen / 2;
     ybegin = GameCanvas::hh() - wScreen / 2;
-    xEquip = GameCanvas::hw() - inRow * cellSide() / 2;
+    xEquip = middle - inRow * cellSide() / 2;
     yEquip = ybegin + wScreen / 3 * 2;
     if (!right) right = iCommand::wayOut("", [this] { close(); });
     right->setPos(xbegin + wScreen - 12, ybegin + 10, PaintInfoGameScreen::fraCloseMenu(), "");
     constexpr int half = iCommand::hButtonCmd / 2;
-    if (center)
+    if (center && isSmall)
+        center->setPos((xbegin + wScreen + GameCanvas::w()) / 2, GameCanvas::h() - half,
+                       PaintInfoGameScreen::fraButton2(), center->caption);
+    else if (center)
         center->setPos(GameCanvas::hw(), std::min(ybegin + wScreen + half, GameCanvas::h() - half), nullptr,
                        center->caption);
     MainTabNew::timePaintInfo() = 0;

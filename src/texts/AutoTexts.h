@@ -79,6 +79,7 @@ constexpr auto violet = "Tím";
 // Feeding a pet
 constexpr auto feedMenu = "CHO PET ĂN";
 constexpr auto feed = "Tự động cho pet ăn";
+constexpr auto feedOrStop = "Tự động cho ăn / Dừng";
 constexpr auto feedWhite = "Đồ trắng";
 constexpr auto feedBlue = "Đồ xanh";
 constexpr auto feedYellow = "Đồ vàng";

@@ -6,9 +6,11 @@
 #include "automation/ModManager.h"
 #include "game/GameScreen.h"
 #include "items/MainItem.h"
+#include "items/MainQuest.h"
 #include "platform/mFont.h"
 #include "texts/T.h"
 #include "world/MainObject.h"
+#include "world/Player.h"
 
 #include <gmock/gmock.h>
 
@@ -117,21 +119,49 @@ TEST_F(Menu2Test, ATalkIsAnsweredByKeyAndByTap) {
     for (Key key : {Key::Up, Key::Right, Key::Right, Key::Right, Key::Return}) client.press(key);
     EXPECT_THAT(chosen, ElementsAre(2));
 
-    menu.startAt_NPC(commands(2), "A long story", 7, 2, true, 0);
-    client.press(Key::Return); // shows all that he says
-    EXPECT_TRUE(menu.isShowMenu);
-    client.press(Key::Return);
-    EXPECT_THAT(chosen, ElementsAre(2, 0));
-
     menu.startAt_NPC(commands(2), "Hi", 7, 2, false, 0);
     client.tick(5);
     client.click(menu.menuItems.elementAt(1)->xCmd, menu.menuItems.elementAt(1)->yCmd);
-    EXPECT_THAT(chosen, ElementsAre(2, 0, 1));
+    EXPECT_THAT(chosen, ElementsAre(2, 1));
 
     menu.startAt_NPC({}, "Hi", 7, 2, true, 0); // nothing to answer: it can be closed all the same
     client.tick(5);
     client.click(menu.menuItems.elementAt(0)->xCmd, menu.menuItems.elementAt(0)->yCmd);
     EXPECT_FALSE(menu.isShowMenu);
+}
+
+// Who knows what he wants needn't wait for the last word.
+TEST_F(Menu2Test, AnAnswerToWordsThatStillAppearCountsOnce) {
+    const std::string story(500, 'x');
+    for (bool isTap : {true, false}) {
+        chosen.clear();
+        menu.startAt_NPC(commands(2), story, 7, 2, false, 0);
+        const int x = menu.menuItems.elementAt(0)->xCmd, y = menu.menuItems.elementAt(0)->yCmd;
+        for (int i = 0; i < 3; ++i) isTap ? client.click(x, y) : client.press(Key::Return);
+        EXPECT_THAT(chosen, ElementsAre(0)) << isTap;
+        EXPECT_FALSE(menu.isShowMenu);
+    }
+}
+
+// There the first press shows the rest of the line.
+TEST_F(Menu2Test, AQuestIsToldLineByLine) {
+    const std::string line(200, 'x');
+    GameScreen::player() = make<Player>(1, 0, "me", 0, 0);
+    GameScreen::addPlayer(make<MainObject>(7, MainObject::CAT_NPC, "Vornak", 0, 0));
+    auto quest = make<MainQuest>();
+    quest->idNPCChat = 7;
+    quest->strDetailTalk = "1" + line + ">0" + line;
+    quest->beginQuest();
+    for (int speaker : {7, 1}) {
+        for (bool isWhole : {false, true}) {
+            ASSERT_TRUE(menu.isShowMenu);
+            EXPECT_EQ(Menu2::IdNPCLast(), speaker);
+            EXPECT_EQ(menu.runText->checkDlgStep(), isWhole);
+            client.press(Key::Return);
+        }
+    }
+    EXPECT_FALSE(menu.isShowMenu);
+    EXPECT_TRUE(GameCanvas::subDialog()) << "whether he takes it";
 }
 
 TEST_F(Menu2Test, ASettingsMenuScrollsWithoutAFling) {

@@ -77,20 +77,6 @@ TEST(iCommandTest, KeepsOnlyATargetThatItWasGivenAsARef) {
     EXPECT_EQ(call(), "strong.pointer(2,-1)");
 }
 
-TEST(iCommandTest, ATalkIsShownWholeFirstAndAnsweredOnce) {
-    Client client;
-    Menu2& menu = *GameCanvas::menu2();
-    int answers = 0;
-    auto answer = make<iCommand>("", [&] { ++answers; });
-    menu.startAt_NPC({answer}, "Hello there", 1, 2, true, 0);
-    answer->perform();
-    EXPECT_TRUE(menu.isShowMenu && menu.runText->checkDlgStep());
-    EXPECT_EQ(answers, 0);
-    answer->perform();
-    EXPECT_FALSE(menu.isShowMenu);
-    EXPECT_EQ(answers, 1);
-}
-
 TEST(iCommandTest, ButtonsAreTappedWhereTheyStand) {
     Client client;
     int taps = 0;

@@ -119,7 +119,8 @@ TEST_F(GameScreenTest, WaitsForAllThatBelongsToTheFirstMap) {
     MapMessage().arrive();
     load.isLoadSkill = true;
     client.tick(3);
-    EXPECT_EQ(GameCanvas::currentScreen(), &load);
+    for (host::Key key : {host::Key::F1, host::Key::Return, host::Key::Escape}) client.press(key);
+    EXPECT_EQ(GameCanvas::currentScreen(), &load) << "nothing that he presses leads out of the game";
     Bytes begun{2, 0, 1, 0};
     myReader in(begun);
     make<ReadMessenge>()->Save_RMS_Server(in);

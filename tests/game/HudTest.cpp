@@ -123,15 +123,31 @@ TEST(HudTest, TheClanOfATargetEndsBesideTheSmallMap) {
     EXPECT_TRUE(corner() == before);
 }
 
-TEST(HudTest, TheNumberOfTheAreaLeadsToTheOthers) {
+TEST(HudTest, TheNumberOfTheAreaOnlyTells) {
     GameServer server;
     Playing game(server);
     const int belowMap = GameCanvas::minimap()->maxY * MiniMap::wMini() + 8;
     game.click(GameCanvas::w() - 20, belowMap);
-    EXPECT_TRUE(game.until([] { return GameCanvas::menu2()->isShowMenu; }));
-    GameCanvas::menu2()->menuItems.elementAt(2)->perform();
-    EXPECT_TRUE(game.until([] { return LoadMap::Area() == 2; }));
-    EXPECT_TRUE(game.shows(GameCanvas::game));
+    game.settle();
+    EXPECT_FALSE(GameCanvas::menu2()->isShowMenu);
+    EXPECT_TRUE(GameScreen::player()->posTransRoad.empty());
+}
+
+// However many points he has, both numbers are seen: another maximum looks different.
+TEST(HudTest, TheOwnPanelShowsAllPointsAndTheirMaximum) {
+    for (const Device& device : devices) {
+        GameServer server;
+        Playing game(server, device.width, device.height, device.isMobile);
+        game.stage.step(100);
+        Player& own = *GameScreen::player();
+        for (int points : {1'000, 100'000, 999'998, 7'654'321}) {
+            own.hp = own.mp = own.maxHp = own.maxMp = points;
+            game.stage.shoot(std::string("points-") + device.name + "-" + std::to_string(points));
+            const host::Rect changed = game.stage.changes([&] { ++own.maxHp; });
+            EXPECT_GT(changed.width, 0) << device << " " << points;
+            EXPECT_LT(changed.x + changed.width, 100 * mGraphics::zoomLevel()) << device << " " << points;
+        }
+    }
 }
 
 TEST(HudTest, DigitsAnswerAKeyChallenge) {

@@ -102,8 +102,6 @@ TEST_F(StallTest, IsSetUpVisitedAndSoldOut) {
         players.step(20);
         if (left == 2) players.stage.shoot("stall-visited");
         players.press(buyer, &Texts::buy);
-        if (left == 2) players.stage.shoot("stall-price");
-        players.press(buyer, &Texts::buy); // for that price
         EXPECT_TRUE(until(seller, [&] { return Item::VecItemSell().size() == left - 1; }));
     }
     EXPECT_TRUE(until(buyer, [] { return GameScreen::player()->coin == 630; }));

@@ -154,7 +154,7 @@ TEST(AccountTest, WhatAFullDiskRefusedIsKeptLater) {
         {
             FullDisk disk;
             LoginScreen::useServerAccount({"vornakauto12", "pebble"}); // nobody can type it again
-            mSound::setSwitches(false, true);
+            mSound::setSwitches(false, true, 0);
             client.tick(3100);
         }
         client.tick(3100);

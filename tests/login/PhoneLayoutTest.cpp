@@ -12,6 +12,7 @@
 #include "practice/Fight.h"
 #include "practice/Wares.h"
 #include "skills/FrameImage.h"
+#include "social/ChatTextField.h"
 #include "social/Info_Other_Player.h"
 #include "world/Player.h"
 
@@ -205,6 +206,53 @@ TEST_P(PhoneLayoutTest, TheCornersOfTheLoginScreenLeaveItsButtonsFree) {
     const auto [x, y] = button(GameCanvas::login()->left); // a new game
     road.click(x + 37, y + 12);
     EXPECT_TRUE(road.until([] { return GameCanvas::currentScreen() != GameCanvas::login(); }));
+}
+
+// There the marks, the numbers and the duel have other places than elsewhere.
+TEST(SmallPhoneTest, HasEverythingInReach) {
+    constexpr int attributes = 2;
+    Players game({somebody()}, phones[0].width, phones[0].height, true);
+    game.step(100);
+    auto goBack = [&] {
+        game.in(1, [] {
+            if (ChatTextField::isShow()) ChatTextField::gI()->setChat();
+            GameCanvas::game()->Show();
+            GameCanvas::menu2()->doCloseMenu();
+            GameCanvas::end_Dialog();
+            Player::diemTiemNang() = 1;
+        });
+        game.step(5);
+    };
+    auto opened = [&](int x, int y) -> std::string {
+        goBack();
+        game.click(x, y);
+        return game.in(1, [] {
+            const bool isPage = GameCanvas::currentScreen() == GameCanvas::AllInfo();
+            return isPage ? "page" : ChatTextField::isShow() ? "chat" : "nothing";
+        });
+    };
+    for (int y : {3, 12, 24}) {
+        for (int x : {82, 87, 92}) EXPECT_EQ(opened(x, y), "page") << x << "," << y;
+        for (int x : {95, 104, 113}) EXPECT_EQ(opened(x, y), "chat") << x << "," << y;
+    }
+
+    goBack();
+    game.stage.shoot("phone-small-marks");
+    openPage(game, attributes);
+    const auto [x, y] = game.in(
+        1, [] { return std::pair(MainTabNew::xBegin() + MainTabNew::wblack() - 20, MainTabNew::yBegin() + 10); });
+    game.click(x, y);
+    game.stage.shoot("phone-small-numbers");
+    EXPECT_TRUE(
+        game.in(1, [] { return GameCanvas::currentDialog() && GameCanvas::currentDialog()->strinfo.size() > 3; }));
+
+    goBack();
+    lookAt<Info_Other_Player::THACH_DAU>(game);
+    game.step(60);
+    const auto [middle, lowest] = game.in(1, [] { return std::pair(GameCanvas::hw(), GameCanvas::h() - 15); });
+    game.click(middle, lowest);
+    EXPECT_TRUE(game.in(1, [] { return GameCanvas::currentScreen() != GameCanvas::game(); }))
+        << "a thing that he wears is looked at; the duel isn't accepted";
 }
 
 INSTANTIATE_TEST_SUITE_P(Phones, PhoneLayoutTest, testing::ValuesIn(phones),

@@ -30,7 +30,7 @@ TEST(StoryScreenTest, ScrollsThroughItsPagesAndBeginsTheGame) {
         for (std::size_t page = 0; page < pages; ++page) {
             int lines = int(mFont::tahoma_7b_white.splitFontArray(T().story.at(page), 220).size());
             int way = lines * GameCanvas::hText + 180;
-            ticks += (way + 1) * (lines <= 3 ? 1 : 3);
+            ticks += way / (lines <= 3 ? 2 : 1) + 1;
         }
         tellStory();
         client.tick(ticks - 1);

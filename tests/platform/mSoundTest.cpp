@@ -100,17 +100,20 @@ TEST_F(mSoundTest, SwitchesForbidWhatWouldStart) {
     EXPECT_EQ(playing(1), 1);
 }
 
-TEST_F(mSoundTest, MusicThatIsSwitchedOnIsThatOfThePlace) {
+TEST_F(mSoundTest, MusicThatIsSwitchedOnBeginsWithThatOfTheLogin) {
     constexpr int missing = 5;
     TabScope tab(0);
-    mSound::playMus(2);
-    for (int music : {3, missing}) {
-        mSound::setSwitches(false, true);
+    for (int ofLogin : {3, missing}) {
+        mSound::playMus(2);
+        mSound::setSwitches(false, true, ofLogin);
         EXPECT_EQ(playing(0), 0);
-        mSound::playMus(music); // the player has gone on
-        mSound::setSwitches(true, true);
-        EXPECT_EQ(playing(music != missing), music != missing);
+        mSound::playMus(2); // the player has gone on
+        mSound::setSwitches(true, true, ofLogin);
+        EXPECT_EQ(playing(ofLogin != missing), ofLogin != missing);
     }
+    mSound::playMus(2);
+    mSound::setSwitches(true, false, missing); // the effects are no business of the music
+    EXPECT_EQ(playing(1), 1);
 }
 
 } // namespace

@@ -320,8 +320,8 @@ TEST_F(CastingTest, ABuffRunsOut) {
     for (int type : {MainBuff::BUFF_PET, -1, 200}) EXPECT_TRUE(MainBuff(type, 5000, 0).isRemove) << type;
 }
 
-TEST_F(CastingTest, ASkillTellsItsTimesToATenthOfASecond) {
-    const std::pair<int, const char*> times[] = {{700, " 0,7s"}, {2000, " 2s"}, {12'500, " 12,5s"}};
+TEST_F(CastingTest, ASkillTellsItsTimesInWholeSeconds) {
+    const std::pair<int, const char*> times[] = {{700, " 0,7s"}, {2000, " 2s"}, {12'500, " 12s"}};
     for (const auto& [delay, shown] : times) {
         LvSkill level;
         level.delay = delay;

@@ -168,6 +168,16 @@ TEST(SkillEffectsTest, EachIsSeen) {
     }
 }
 
+TEST(SkillEffectsTest, MostLinesAroundWhoIsHeldAreBlack) {
+    Arena arena(1);
+    arena.people();
+    auto black = [&] { return std::ranges::count(arena.picture()->pixels(), host::Pixel{0, 0, 0, 255}); };
+    const auto before = black();
+    arena.begin(Skill::EFF_BOSS_NO);
+    for (int i = 0; i < 5; ++i) arena.tick();
+    EXPECT_GT(black(), before);
+}
+
 TEST(SkillEffectsTest, EachEndsWhateverHappensToItsTarget) {
     constexpr int longest = 450; // ticks
     enum Fate { STAYS, LEAVES, DIES, WAS_NEVER_THERE };

@@ -1,5 +1,6 @@
 #include "app/dialogs/VolumeDialog.h"
 
+#include "login/LoginScreen.h"
 #include "platform/mSound.h"
 #include "texts/T.h"
 
@@ -13,7 +14,7 @@ VolumeDialog::VolumeDialog()
 
 void VolumeDialog::keep() {
     auto [isMusic, isSound] = isOn;
-    mSound::setSwitches(isMusic, isSound);
+    mSound::setSwitches(isMusic, isSound, LoginScreen::MusicRandom());
 }
 
 void VolumeDialog::paintRow(mGraphics& g, int row, int x, int y) {
