@@ -266,7 +266,8 @@ void layInForCraft(Player& player, int id, int category) {
         if (medal && medal->wear == MEDAL && medal->tier < highestTier) tellNeeds(player, needsForMedal(*medal));
         return;
     }
-    if (std::ranges::none_of(CLOTHS, [=](const auto& cloth) { return cloth.material == id; })) return;
+    if (std::ranges::none_of(CLOTHS, [=](const auto& cloth) { return cloth.material == id; }))
+        return notify(player, Notice::ForPlayer, "Thứ này không may được gì.");
     player.send(Code::HOP_RAC, [&](myWriter& out) {
         out.writeByte(LAID_IN);
         out.writeByte(shown);

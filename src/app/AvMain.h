@@ -37,11 +37,10 @@ public:
 
     // A command was chosen: its action code and sub-code (-1 for none). A command with a target calls its
     // commandPointer, or commandObject when it carries an object; one without a target calls commandTab of the
-    // open dialog or the screen, or commandMenu of the screen when the menu offered it.
+    // open dialog or the screen.
     virtual void commandPointer([[maybe_unused]] int index, [[maybe_unused]] int subIndex) {}
     virtual void commandObject([[maybe_unused]] int index, [[maybe_unused]] const Ref<Object>& obj) {}
     virtual void commandTab([[maybe_unused]] int index, [[maybe_unused]] int subIndex) {}
-    virtual void commandMenu([[maybe_unused]] int index, [[maybe_unused]] int subIndex) {}
 
     // In each tick in which this object has the input. Perform a softkey whose key is held, or that was tapped.
     virtual void updatekey();

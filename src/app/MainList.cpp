@@ -1,8 +1,7 @@
 #include "app/MainList.h"
 
+#include "app/AvMain.h"
 #include "app/GameCanvasInput.h"
-#include "app/GameCanvasScreens.h"
-#include "app/MainScreen.h"
 #include "app/iCommand.h"
 #include "platform/mSound.h"
 
@@ -13,12 +12,6 @@ namespace duskhold {
 MainList::MainList(int x, int y, int maxW, int maxH, int itemH, int maxSize, int limX, int value,
                    mVector<Ref<iCommand>> vec)
     : ListNew(x, y, maxW, maxH, itemH, maxSize, limX), vecCmd(std::move(vec)) {
-    this->value = value;
-}
-
-MainList::MainList(int x, int y, int maxW, int maxH, int itemH, int maxSize, int limX, int value,
-                   Ref<iCommand> cmd)
-    : ListNew(x, y, maxW, maxH, itemH, maxSize, limX), cmdCenter(std::move(cmd)) {
     this->value = value;
 }
 
@@ -38,7 +31,7 @@ void MainList::updateMenuKey() {
         value = AvMain::resetSelect(value + step, maxSize - 1, true);
         show(value, maxH);
     }
-    if (!cmdCenter && GameCanvas::keyMyHold()[GameKey::CHOOSE]) performRow();
+    if (GameCanvas::keyMyHold()[GameKey::CHOOSE]) performRow();
     updateFinger();
     if (waitToPerform > 0 && !isSameGesture()) waitToPerform = 0;
     if (waitToPerform > 0 && --waitToPerform == 0 && value >= 0) performSelected();
@@ -58,29 +51,12 @@ void MainList::updateFinger() {
 }
 
 void MainList::performRow() {
-    Ref<iCommand> command = vecCmd.elementAt(value);
-    if (!command) return;
-    if (command->action) {
-        command->action();
-    } else if (command->Pointer) {
-        if (Ref<AvMain> target = command->Pointer.get())
-            target->commandPointer(command->indexMenu, command->subIndex);
-    } else {
-        GameCanvas::currentScreen()->commandMenu(command->indexMenu, command->subIndex);
-    }
-    GameCanvas::clearKeyHold();
-    GameCanvas::clearKeyPressed();
+    if (Ref<iCommand> command = vecCmd.elementAt(value)) command->carryOut();
 }
 
 void MainList::performSelected() {
-    if (cmdCenter)
-        cmdCenter->perform();
-    else
-        performRow();
-    GameCanvas::clearKeyHold();
-    GameCanvas::clearKeyPressed();
+    performRow();
     GameCanvas::isPointerEnd() = true;
-    GameCanvas::isPointerSelect() = false;
     mSound::playSound(mSound::SOUND_EFF_MENU);
 }
 

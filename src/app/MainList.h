@@ -15,8 +15,6 @@ public:
     // Each row has its command.
     MainList(int x, int y, int maxW, int maxH, int itemH, int maxSize, int limX, int value,
              mVector<Ref<iCommand>> vec);
-    // One command serves all rows and looks at `value`.
-    MainList(int x, int y, int maxW, int maxH, int itemH, int maxSize, int limX, int value, Ref<iCommand> cmd);
 
     // How far the list has yet to slide in from the right.
     int xc = 0;
@@ -32,7 +30,6 @@ private:
     void performSelected();
 
     mVector<Ref<iCommand>> vecCmd;
-    Ref<iCommand> cmdCenter;
     // Ticks until the chosen row is performed; 0 for none.
     int waitToPerform = 0;
 };

@@ -3,9 +3,7 @@
 #include "app/FirstMoment.h"
 #include "app/GameCanvasInput.h"
 #include "app/GameCanvasMeasures.h"
-#include "app/GameCanvasScreens.h"
 #include "app/Main.h"
-#include "app/MainScreen.h"
 #include "app/iCommand.h"
 #include "platform/mSound.h"
 #include "tabs/TabInput.h"
@@ -78,22 +76,13 @@ void Menu2::performSelected() {
     if (!command) return;
     isShowMenu = false;
     perform(command);
-    GameCanvas::clearKeyHold();
-    GameCanvas::clearKeyPressed();
     GameCanvas::isPointerEnd() = true;
 }
 
 void Menu2::perform(const Ref<iCommand>& command) {
     isPerforming = true;
-    if (command->action)
-        command->action();
-    else if (command->Pointer) {
-        if (Ref<AvMain> target = command->Pointer.get())
-            target->commandPointer(command->indexMenu, command->subIndex);
-    } else
-        GameCanvas::currentScreen()->commandMenu(command->indexMenu, command->subIndex);
+    command->carryOut();
     isPerforming = false;
-    GameCanvas::isPointerSelect() = false;
     mSound::playSound(mSound::SOUND_EFF_MENU);
 }
 

@@ -42,19 +42,18 @@ void iCommand::perform() {
     Menu2& menu = *GameCanvas::menu2();
     // A dialog over the menu leaves it open. So does the way on in a quest's talk while the words still appear.
     if (menu.isShowMenu && !GameCanvas::currentDialog() && !menu.isTellingQuest()) menu.doCloseMenu();
+    mSound::playSound(mSound::SOUND_EFF_CLICK);
+    carryOut();
+}
 
+void iCommand::carryOut() {
     if (waitingTime && waitingTime() >= 0) {
+        GameCanvas::addInfoChar(T().pleaseWait);
         clearInput();
-        return GameCanvas::addInfoChar(T().pleaseWait);
-    }
-    if (action) {
+    } else if (action) {
         action();
         clearInput();
-        mSound::playSound(mSound::SOUND_EFF_CLICK);
-        return;
-    }
-    mSound::playSound(mSound::SOUND_EFF_CLICK);
-    if (Pointer) {
+    } else if (Pointer) {
         if (Ref<AvMain> target = Pointer.get()) {
             if (obj)
                 target->commandObject(indexMenu, obj);
@@ -67,8 +66,6 @@ void iCommand::perform() {
         clearInput();
     } else if (ChatTextField::isShow()) {
         ChatTextField::gI()->commandTab(indexMenu, subIndex);
-    } else if (menu.isShowMenu) {
-        GameCanvas::currentScreen()->commandMenu(indexMenu, subIndex);
     } else if (Ref<MainDialog> dialog = GameCanvas::subDialog()) {
         dialog->commandTab(indexMenu, subIndex);
     } else {

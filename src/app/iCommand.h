@@ -82,6 +82,8 @@ public:
 
     // Closes the menu that offered it and does what it stands for.
     void perform();
+    // Only does what it stands for, unless that has to wait.
+    void carryOut();
 
     // Place the command as a button; all but setPosXY make it as large as its face. A box button stands with its
     // upper left corner at the position, any other with its middle.

@@ -101,8 +101,7 @@ void askForDonation(int kind, const char* prompt, const char* name) {
         Ref<InputDialog> input = GameCanvas::currentDialog().as<InputDialog>();
         const std::optional<int> amount = typedAmount(input ? input->getText() : "", INT32_MAX);
         if (!amount) return GameCanvas::start_Ok_Dialog(T().nhapsai);
-        if (!GlobalService::gop_Xu_Luong_Clan(kind, *amount)) return GameCanvas::addInfoChar(T().pleaseWait);
-        GameCanvas::start_Request_Dialog();
+        if (GlobalService::gop_Xu_Luong_Clan(kind, *amount)) GameCanvas::start_Request_Dialog();
     });
     GameCanvas::setDialog(make<InputDialog>(prompt, give, true, name));
 }

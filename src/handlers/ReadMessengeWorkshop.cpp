@@ -120,10 +120,9 @@ void ReadMessenge::ReplacePlusItem(myReader& in) {
             constexpr int askForFee = 1, transfer = 2;
             const bool isTheSame =
                 Workshop::holds(Workshop::itemPlus, from) && Workshop::holds(Workshop::itemFree, to);
-            if (!GlobalService::Replace_Item(isTheSame ? transfer : askForFee, Workshop::itemPlus(),
-                                             Workshop::itemFree()))
-                return GameCanvas::addInfoChar(T().pleaseWait);
-            GameCanvas::start_Wait_Dialog(T().pleaseWait, make<iCommand>(T().close, MsgDialog::CLOSE));
+            if (GlobalService::Replace_Item(isTheSame ? transfer : askForFee, Workshop::itemPlus(),
+                                            Workshop::itemFree()))
+                GameCanvas::start_Wait_Dialog(T().pleaseWait, make<iCommand>(T().close, MsgDialog::CLOSE));
         });
         Workshop::say(T().hoichuyendo + from->itemName + T().qua + to->itemName + "? " + T().phi + ": " +
                           std::to_string(fee) + " " + T().gem + ".",

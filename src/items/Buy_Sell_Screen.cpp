@@ -165,9 +165,7 @@ void Buy_Sell_Screen::setItemBuySell(const Thing& item) {
     int place = placeOf(offer, item);
     Type type = place < 0 ? TYPE_BUY_GOIITEM : TYPE_BUY_LAYITEM;
     if (place < 0 && std::ranges::find(offer, nullptr) == offer.end()) return;
-    if (!GlobalService::Buy_Sell(type, "", item->ItemCatagory, item->Id, 0))
-        return GameCanvas::addInfoChar(T().pleaseWait);
-    setmItemOther(item, type, OWN);
+    if (GlobalService::Buy_Sell(type, "", item->ItemCatagory, item->Id, 0)) setmItemOther(item, type, OWN);
 }
 
 // --- talk ---

@@ -1,68 +1,28 @@
 #include "items/Orders.h"
 
-#include "items/MainTemplateItem.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasInput.h"
+#include "game/GameScreen.h"
+#include "items/PageKinds.h"
 #include "net/Cmd_Message.h"
-#include "net/GlobalService.h"
 #include "net/Message.h"
 #include "platform/mSystem.h"
+#include "platform/myReader.h"
+#include "texts/T.h"
+#include "world/Player.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace duskhold {
 
 namespace {
 
-using Code = Cmd_Message;
-
 struct OpenOrder : Order {
-    int64_t since;    // milliseconds since 1970
-    int nextQuestion; // the number of the first one behind it
-    int worn;         // pieces like the one that it names
+    int64_t since, until; // milliseconds since 1970
+    int64_t left;         // see leftOf
 };
 PerTab<std::vector<OpenOrder>> open;
-
-// Much that the server says may be the answer to an order, or have come on its way: a notice, a new bag. But it
-// answers in the order in which it is asked. So a question can go behind an order, for the description of a
-// material: when that comes, all has been said to the order, too. They are numbered as they are asked.
-struct Questions {
-    int answered = 0;         // so many, or they never will be
-    std::vector<int> waiting; // materials, the oldest question first
-    int last = -1;
-    int64_t asked = 0; // when it was, milliseconds since 1970
-
-    int next() const { return answered + int(waiting.size()); }
-};
-PerTab<Questions> questions;
-
-// Each time another one that is known.
-int nextMaterial(int last) {
-    constexpr int none = -1, luckyStone = 13; // which nobody has to have seen
-    int first = none, next = none;
-    for (const auto& [id, kind] : MainTemplateItem::hashMaterialTem()) {
-        if (!kind) continue;
-        if (first == none || id < first) first = id;
-        if (id > last && (next == none || id < next)) next = id;
-    }
-    return next != none ? next : first != none ? first : luckyStone;
-}
-
-void askBehind() {
-    Questions& all = questions();
-    all.last = nextMaterial(all.last);
-    all.waiting.push_back(all.last);
-    all.asked = mSystem::currentTimeMillis();
-    GlobalService::RequestMaterialTemplate(all.last);
-}
-
-bool isAskedBehind(const OpenOrder& order) { return order.nextQuestion < questions().next(); }
-
-void hearDescription(int material) {
-    Questions& all = questions();
-    const auto found = std::ranges::find(all.waiting, material);
-    if (found == all.waiting.end()) return;
-    all.answered += int(found - all.waiting.begin()) + 1;
-    all.waiting.erase(all.waiting.begin(), found + 1);
-}
 
 // What has the number of a thing by now.
 Ref<MainItem> present(const Named& named) {
@@ -82,51 +42,71 @@ bool names(const Order& order, const Named& named) {
     });
 }
 
-// Whether the order is carried out when its thing is gone. Of a pile nobody can tell.
-bool takesAway(const Order& order) {
+// Its number goes to another one when it is gone.
+bool takesPiece(const Order& order) {
     const Ref<MainItem>& thing = order.names.front().thing;
-    return order.answer == Order::noAnswer && !order.costsNothing && thing && thing->isUnique();
+    return thing && thing->isUnique();
 }
 
-int countWorn(const Ref<MainItem>& thing) {
-    return thing ? int(std::ranges::count_if(Item::VecEquipPlayer(),
-                                             [&](const auto& slot) { return thing->looksLike(slot.second); }))
-                 : 0;
+// How much there is of what an order takes; of goods, how much the bag lacks. Nothing where only the reply tells.
+int64_t leftOf(const Named& named) {
+    const Ref<Player>& player = GameScreen::player();
+    const int64_t purse = player ? player->coin + player->gold : 0;
+    switch (named.place) {
+    case Named::BAG:
+    case Named::CHEST:
+    case Named::KEEPER: {
+        const Ref<MainItem> now = present(named);
+        return now && isThere(named) ? std::max(now->numPotion, 1) : 0;
+    }
+    case Named::SHOP:
+        switch (static_cast<ShopKind>(named.category)) {
+        case ShopKind::SHOP_POTION: return -Item::countInventory(MainObject::CAT_POTION, named.id);
+        case ShopKind::SHOP_MATERIAL: return -Item::countInventory(MainObject::CAT_MATERIAL, named.id);
+        default: return purse;
+        }
+    case Named::STALL:
+    case Named::CLAN:
+    case Named::WORLD_CHAT: return purse;
+    case Named::ATTRIBUTE: return Player::diemTiemNang();
+    case Named::SKILL: return Player::diemKyNang();
+    default: return 0;
+    }
 }
 
-// The bag still shows it after all has been said. If he wears it by now, the news of the bag is lost, and its
-// number is that of something else.
-void leaveThere(const OpenOrder& order) {
-    const Ref<MainItem> thing = present(order.names.front());
-    const bool isForBody = order.names.back().place == Named::BODY;
-    if (isForBody && countWorn(thing) > order.worn)
-        Item::VecInvetoryPlayer().removeElement(thing);
-    else
-        thing->refuse();
+bool isReply(const Message& message, const Order::Reply& reply) {
+    return message.command == reply.command &&
+           (reply.kinds.empty() || std::ranges::count(reply.kinds, myReader(message.payload).readByte()));
 }
 
-template <class Test> void endThose(Test test) {
-    std::erase_if(open(), [&](const OpenOrder& order) {
-        const bool isGone = takesAway(order) && !isThere(order.names.front());
-        if (!isGone && !test(order)) return false;
-        if (takesAway(order) && !isGone) leaveThere(order);
-        return true;
-    });
+// The server says or opens something for him alone, which may be its answer to anything; or it has moved him, and
+// may have heard nothing of what he ordered on the way.
+bool isForHimAlone(const Message& message) {
+    using Code = Cmd_Message;
+    constexpr int codes[] = {Code::INFO_FROM_SERVER, Code::DIALOG_SERVER, Code::DIALOG_MORE_OPTION_SERVER,
+                             Code::DYNAMIC_MENU,     Code::NPC_INFO,      Code::OPEN_BOX,
+                             Code::CHANGE_MAP,       Code::CHANGE_AREA};
+    if (message.command != Code::INFO_EASY_SERVER) return std::ranges::count(codes, message.command);
+    myReader notice(message.payload);
+    notice.readUTF();
+    return notice.readByte() == 0;
 }
 
 } // namespace
 
 bool Orders::mayGo(const Order& order) {
-    return std::ranges::all_of(order.names, [&](const Named& named) {
+    const bool isFree = std::ranges::all_of(order.names, [&](const Named& named) {
         const bool mustWait = named.isThing() || !order.costsNothing;
         return isThere(named) && !(mustWait && isOpen(named));
     });
+    if (!isFree && GameCanvas::isHandAtWork()) GameCanvas::addInfoChar(T().pleaseWait);
+    return isFree;
 }
 
 void Orders::begin(const Order& order) {
-    open().push_back(
-        {order, mSystem::currentTimeMillis(), questions().next(), countWorn(order.names.front().thing)});
-    if (order.answer == Order::noAnswer && !takesAway(order)) askBehind();
+    constexpr int longest = 120'000; // milliseconds
+    const int64_t now = mSystem::currentTimeMillis();
+    open().push_back({order, now, now + longest, leftOf(order.names.front())});
 }
 
 int Orders::waitingTime(const Named& named) {
@@ -134,46 +114,40 @@ int Orders::waitingTime(const Named& named) {
     return found == open().end() ? -1 : static_cast<int>(mSystem::currentTimeMillis() - found->since);
 }
 
-void Orders::end(const Named& named) {
-    endThose([&](const OpenOrder& order) { return names(order, named); });
-}
-
 bool Orders::isBagUnsettled() {
     return std::ranges::any_of(open(), [](const OpenOrder& order) {
-        return order.names.front().place == Named::BAG && takesAway(order);
+        return order.names.front().place == Named::BAG && takesPiece(order);
     });
 }
 
+// Of several orders that await the same reply, the first one has it.
 void Orders::hear(const Message& message) {
-    if (message.command == Code::GET_MATERITAL_TEMPLATE) hearDescription(myReader(message.payload).readShort());
-    endThose([&](const OpenOrder& order) {
-        return order.answer == message.command || order.nextQuestion < questions().answered;
-    });
-    // A refusal, or the exchange of a piece for one that looks the same; or something else.
-    constexpr int hints[] = {Code::INFO_EASY_SERVER, Code::INFO_FROM_SERVER, Code::CHAR_WEARING};
-    if (std::ranges::count(hints, message.command) && !std::ranges::all_of(open(), isAskedBehind)) askBehind();
+    constexpr int untilRefused = 15'000; // milliseconds
+    if (open().empty()) return;
+    const auto answered =
+        std::ranges::find_if(open(), [&](const OpenOrder& order) { return isReply(message, order.reply); });
+    const bool mayAnswerAll = isForHimAlone(message);
+    for (auto order = open().begin(); order != open().end(); ++order) {
+        const int64_t left = leftOf(order->names.front());
+        const bool isCarriedOut = left < std::exchange(order->left, left);
+        const bool isAnswered = mayAnswerAll || order == answered;
+        if (isCarriedOut || (isAnswered && !takesPiece(*order)))
+            order->until = 0;
+        else if (isAnswered)
+            order->until = std::min(order->until, mSystem::currentTimeMillis() + untilRefused);
+    }
+    update();
 }
 
-void Orders::arrive() {
-    if (!open().empty()) askBehind();
-}
-
-// What might be mistaken for another thing isn't named again before the server has answered anything at all.
 void Orders::update() {
-    constexpr int longest = 600'000, soon = 5000, again = 30'000; // milliseconds
     const int64_t now = mSystem::currentTimeMillis();
-    endThose([=](const OpenOrder& order) {
-        return now - order.since >= (takesAway(order) ? longest : order.patience);
+    std::erase_if(open(), [=](const OpenOrder& order) {
+        if (now < order.until) return false;
+        if (takesPiece(order) && isThere(order.names.front())) present(order.names.front())->refuse();
+        return true;
     });
-    const bool isOverdue = std::ranges::any_of(open(), [=](const OpenOrder& order) {
-        return isAskedBehind(order) ? now - questions().asked >= again : now - order.since >= soon;
-    });
-    if (isOverdue) askBehind();
 }
 
-void Orders::forget() {
-    open().clear();
-    questions() = {};
-}
+void Orders::forget() { open().clear(); }
 
 } // namespace duskhold

@@ -36,18 +36,18 @@ struct Named {
         : place(place), category(thing->ItemCatagory), id(thing->Id), thing(thing) {}
 };
 
-// A request that spends, sells, feeds, destroys or wears something. It is open until its answer, a refusal,
-// another login, or for a long time.
+// A request that spends, sells, feeds, destroys or wears something. While it is open, nothing else is ordered that
+// names the same.
 struct Order {
-    // The first one goes away where there is no other answer.
+    // What grows less when the first one is carried out, ends the order.
     std::vector<Named> names;
-    // The command code of the message that tells what came of it, if nothing else is told with that.
-    int answer = noAnswer;
-    // It waits for no payment, and leaves its thing where it is.
-    bool costsNothing = false;
-    int patience = 120'000; // milliseconds; more than the slowest line takes
-
-    static constexpr int noAnswer = 0;
+    // The message that tells what came of it, and nothing else: its command code and the first byte of its
+    // payload.
+    struct Reply {
+        int command = 0;
+        std::vector<int> kinds = {}; // none for any
+    } reply = {};
+    bool costsNothing = false; // it waits for no payment
 };
 
 // The orders that are open, given by the player's hand and by automatic play. The server gives a number that has
@@ -55,23 +55,20 @@ struct Order {
 // else, and a second payment would pay again. GlobalService asks here before it sends one.
 class Orders {
 public:
-    // Whether all that it names is still as the player has seen it, and waits for no answer.
+    // Whether all that it names is still as the player has seen it, and waits for no answer. If he has pressed for
+    // it himself, he is told to wait.
     static bool mayGo(const Order& order);
     // It has just been sent.
     static void begin(const Order& order);
     static bool isOpen(const Named& named) { return waitingTime(named) >= 0; }
     // For how many milliseconds an order on it has been open; -1 for none. Buttons and icons show that they wait.
     static int waitingTime(const Named& named);
-    // The server has answered something that was asked for later: what it hasn't said by now it won't say.
-    static void end(const Named& named);
     // A thing that is unlike others is on its way out of the bag. Automatic play names the next one when it is
     // gone.
     static bool isBagUnsettled();
 
-    // A message of the server is about to be applied.
+    // A message of the server has been applied.
     static void hear(const Message& message);
-    // He has come to another map. The server may have heard nothing of what he ordered on the way.
-    static void arrive();
     // In every tick.
     static void update();
     // A login: nothing more will be heard of what was ordered before.

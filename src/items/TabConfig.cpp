@@ -189,9 +189,7 @@ void TabConfig::askToChatWorld() {
             " (" + T().phi + " " + std::to_string(TabShopNew::PriceChatWorld()) + " " + T().gem + ")";
         GameCanvas::start_Left_Dialog(T().kenhthegioi + price + T().noidungnhusau + "\n" + text,
                                       make<iCommand>(T().chat, [text] {
-                                          if (!GlobalService::Chat_World(text))
-                                              return GameCanvas::addInfoChar(T().pleaseWait);
-                                          GameCanvas::end_Dialog();
+                                          if (GlobalService::Chat_World(text)) GameCanvas::end_Dialog();
                                       }));
     });
     GameCanvas::setDialog(make<InputDialog>(T().nhapnoidung, confirm, false, T().textkenhthegioi));

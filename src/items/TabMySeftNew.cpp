@@ -194,7 +194,7 @@ void TabMySeftNew::closeList() {
 void TabMySeftNew::equip() {
     Thing item = selected();
     if (item && item->setNameNull()) return;
-    if (item && !GlobalService::Use_Item(item, idSelect)) GameCanvas::addInfoChar(T().pleaseWait);
+    if (item) GlobalService::Use_Item(item, idSelect);
     closeList();
 }
 

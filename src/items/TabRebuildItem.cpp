@@ -43,7 +43,6 @@ TabRebuildItem::TabRebuildItem(const std::string& name, TypeRebuild typeRebuild)
     vecGem().removeAllElements();
     needs().clear();
     currentInstance() = this;
-    Orders::end(Named::WORKSHOP); // it was opened after all that
 
     cmdHoiDap = command("", &TabRebuildItem::work);
     cmdHoiDap->waitingTime = [] { return Orders::waitingTime(Named::WORKSHOP); };

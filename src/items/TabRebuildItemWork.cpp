@@ -21,8 +21,7 @@ namespace {
 enum Socket { KHAM_NGOC, GHEP_NGOC, DUC_LO };
 
 void awaitIf(bool isOrdered) {
-    if (!isOrdered) return GameCanvas::addInfoChar(T().pleaseWait);
-    GameCanvas::start_Wait_Dialog(T().pleaseWait, make<iCommand>(T().close, MsgDialog::CLOSE));
+    if (isOrdered) GameCanvas::start_Wait_Dialog(T().pleaseWait, make<iCommand>(T().close, MsgDialog::CLOSE));
 }
 
 int idOfGem(int slot) {
@@ -100,8 +99,7 @@ void TabRebuildItem::askForWing() {
                 time = T().timeyeucau + PaintInfoGameScreen::getStringTime(recipe.timeUseWing);
     auto order = [recipe, piece](TabRebuildItem& page) {
         if (wing() != recipe || !holds(itemWing, piece)) return page.askForWing();
-        if (!GlobalService::Rebuild_Wing(piece ? UPGRADE : CREATE, recipe.isChetao, piece))
-            GameCanvas::addInfoChar(T().pleaseWait);
+        GlobalService::Rebuild_Wing(piece ? UPGRADE : CREATE, recipe.isChetao, piece);
     };
     say((isNew ? T().hoiTaoCanh + nameTab : T().hoinangcapcanh + recipe.nameWing) + "? " + price + ", " + level +
             ", " + time + ".",

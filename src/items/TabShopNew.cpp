@@ -219,8 +219,8 @@ void TabShopNew::act() {
     bool isShop = !isPaged() && typeTab != CLAN_INVENTORY && typeTab != SELLITEM;
     if (!isShop || isTypeShop == SHOP_BANG)
         openMenu();
-    else if (const Work sell = saleOf(*chosen).work)
-        (this->*sell)(chosen);
+    else if (const auto [caption, sell] = saleOf(*chosen); sell)
+        command(caption, sell, chosen)->carryOut();
 }
 
 void TabShopNew::openMenu() {

@@ -68,7 +68,7 @@ void TabShopNew::useEquipment(const Thing& item) {
     bool hasSlot = item->type_Only_Item <= MainTemplateItem::TYPE_VUKHI4;
     int slot = hasSlot ? MainTemplateItem::slotOf(item->type_Only_Item) : 0;
     if (slot == MainTemplateItem::RING) return chooseRing(item);
-    if (!GlobalService::Use_Item(item, std::max(slot, 0))) return GameCanvas::addInfoChar(T().pleaseWait);
+    if (!GlobalService::Use_Item(item, std::max(slot, 0))) return;
     timePaintInfo() = 0;
     GameCanvas::end_Dialog();
     MainHelp::onEvent(MainHelp::Event::ItemUsed);
@@ -77,9 +77,7 @@ void TabShopNew::useEquipment(const Thing& item) {
 // Shows with each hand the ring that is there.
 void TabShopNew::chooseRing(const Thing& item) {
     auto entry = [&](const std::string& caption, int slot) {
-        Ref<iCommand> choice = make<iCommand>(caption, [item, slot] {
-            if (!GlobalService::Use_Item(item, slot)) GameCanvas::addInfoChar(T().pleaseWait);
-        });
+        Ref<iCommand> choice = make<iCommand>(caption, [item, slot] { GlobalService::Use_Item(item, slot); });
         Thing worn = Item::VecEquipPlayer().get(std::to_string(slot));
         Ref<mImage> icon = worn ? ObjectData::getImageItem(worn->imageId) : nullptr;
         if (icon) choice->setFraCaption(make<FrameImage>(icon, icon->getWidth(), icon->getHeight()));

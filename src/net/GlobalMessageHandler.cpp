@@ -112,8 +112,8 @@ void GlobalMessageHandler::onMessage(const Message& message) {
     auto found = methods.find(message.command);
     if (found == methods.end()) return;
     myReader in(message.payload);
-    Orders::hear(message);
     ((*readMessenge).*found->second)(in);
+    Orders::hear(message);
 }
 
 void GlobalMessageHandler::onConnectionFail() { GlobalLogicHandler::onConnectionFail(); }

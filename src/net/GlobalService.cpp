@@ -141,9 +141,7 @@ void GlobalService::player_move(int x, int y) { send(OBJECT_MOVE, Short{x}, Shor
 void GlobalService::char_info(int id) { send(CHAR_INFO, Short{id}); }
 void GlobalService::monster_info(int id) { send(MONSTER_INFO, Short{id}); }
 void GlobalService::new_npc_info(int id) { send(NEW_NPC_INFO, Short{id}); }
-void GlobalService::Ok_Change_Map() {
-    if (send(CHANGE_MAP)) Orders::arrive();
-}
+void GlobalService::Ok_Change_Map() { send(CHANGE_MAP); }
 void GlobalService::Change_Area(int area) { send(CHANGE_AREA, Byte{area}); }
 void GlobalService::Request_Area() { send(UPDATE_STATUS_AREA); }
 void GlobalService::gohome(int type) {
@@ -154,7 +152,7 @@ void GlobalService::useMount(int type) { send(USE_MOUNT, Byte{type}); }
 bool GlobalService::useShip(int index) {
     constexpr int moreWind = 2;
     if (index != moreWind) return send(USE_SHIP, Byte{index});
-    return send({.names = {Named::SHIP}}, USE_SHIP, Byte{index});
+    return send({.names = {Named::SHIP}, .reply = {USE_SHIP, {index}}}, USE_SHIP, Byte{index});
 }
 void GlobalService::arena(int step) { send(INFO_FROM_SERVER, Byte{step}); }
 
@@ -206,16 +204,16 @@ bool GlobalService::buy_item(int typebuy, int idbuy, int soluong) {
 void GlobalService::Item_More_Info(int inVen_Wear, int id) { send(ITEM_MORE_INFO, Byte{inVen_Wear}, Byte{id}); }
 bool GlobalService::Use_Item(const Ref<MainItem>& item, int index) {
     const int slot = item->ItemCatagory == MainObject::CAT_PET ? MainTemplateItem::I_PET : index;
-    return send({.names = {{Named::BAG, item}, {Named::BODY, slot}}}, USE_ITEM, Byte{item->Id}, Byte{index});
+    // What he takes off may look the same.
+    return send({.names = {{Named::BAG, item}, {Named::BODY, slot}}, .reply = {CHAR_WEARING}}, USE_ITEM,
+                Byte{item->Id}, Byte{index});
 }
 bool GlobalService::Use_Potion(int id) {
-    constexpr int rest = 2000; // milliseconds
     const MainTemplateItem* kind = MainTemplateItem::getPotionTem(id);
-    const Named potion{Named::BAG, MainObject::CAT_POTION, id};
     // A life may hang on the next gulp: it doesn't wait for a slow line.
     const bool isDrink = !kind || kind->typePotion <= Item::MP || kind->typePotion == Item::MOUNT;
-    if (isDrink) return send({.names = {potion}, .answer = USE_POTION, .patience = rest}, USE_POTION, Short{id});
-    return send({.names = {potion}}, USE_POTION, Short{id});
+    if (isDrink) return send(USE_POTION, Short{id});
+    return send({.names = {{Named::BAG, MainObject::CAT_POTION, id}}}, USE_POTION, Short{id});
 }
 bool GlobalService::delete_Item(const Ref<MainItem>& item, int typedelete) {
     return send({.names = {{Named::BAG, item}}}, DEL_ITEM, Byte{item->ItemCatagory}, Short{item->Id},
@@ -254,14 +252,15 @@ bool GlobalService::Pet_Eat(int idpet, const Ref<MainItem>& food, int type) {
 // ---------------------------------------------------------------------------------------------
 
 bool GlobalService::Buy_Sell(int type, const std::string& name, int typeItem, int idItem, int money) {
+    enum { OFFER = 2, TAKE_BACK };
+    const Order offer{.names = {{Named::BAG, typeItem, idItem}}, .reply = {BUY_SELL, {OFFER, TAKE_BACK}}};
     switch (type) {
     case 0:
     case 1:
     case 9: return send(BUY_SELL, Byte{type}, name);
-    case 2:
-    case 3: // not before the thing that is taken back has shown as offered
-        return send({.names = {{Named::BAG, typeItem, idItem}}, .costsNothing = true}, BUY_SELL, Byte{type},
-                    Byte{typeItem}, Short{idItem});
+    case OFFER: return send(offer, BUY_SELL, Byte{type}, Byte{typeItem}, Short{idItem});
+    case TAKE_BACK: // not before it has shown as offered
+        return Orders::mayGo(offer) && send(BUY_SELL, Byte{type}, Byte{typeItem}, Short{idItem});
     case 7: return send(BUY_SELL, Byte{type}, Int{money});
     default: return send(BUY_SELL, Byte{type});
     }
@@ -269,8 +268,9 @@ bool GlobalService::Buy_Sell(int type, const std::string& name, int typeItem, in
 
 void GlobalService::do_Buy_Sell_Item(int type, const mVector<item_sell>& vec, const std::string& slogan,
                                      int idChar, int iditem, int cat) {
+    constexpr int ownGoods = 3;
     const Order purchase{.names = {{Named::STALL, idChar, iditem}}};
-    Order opening{.names = {Named::STALL}};
+    Order opening{.names = {Named::STALL}, .reply = {MUA_BAN, {ownGoods}}};
     for (const Ref<MainItem>& offered : Item::VecItemSell()) opening.names.emplace_back(Named::BAG, offered);
     switch (type) {
     case 0: send(opening, MUA_BAN, Byte{type}, vec, slogan); break;
@@ -287,15 +287,15 @@ void GlobalService::do_Buy_Sell_Item(int type, const mVector<item_sell>& vec, co
 namespace {
 
 // Work on things of the bag. There is one workshop: who pays for something has to see what lies in it.
-Order work(int answer, std::initializer_list<Ref<MainItem>> things) {
-    Order order{.names = {Named::WORKSHOP}, .answer = answer};
+Order work(Order::Reply reply, std::initializer_list<Ref<MainItem>> things) {
+    Order order{.names = {Named::WORKSHOP}, .reply = std::move(reply)};
     for (const Ref<MainItem>& thing : things)
         if (thing) order.names.emplace_back(Named::BAG, thing);
     return order;
 }
-// Things that are laid in or taken out. Several may be on their way: one answer doesn't end them all.
-Order preparation(std::initializer_list<Ref<MainItem>> things) {
-    Order order = work(Order::noAnswer, things);
+// Things that are laid in or taken out.
+Order preparation(Order::Reply reply, std::initializer_list<Ref<MainItem>> things) {
+    Order order = work(std::move(reply), things);
     order.costsNothing = true;
     return order;
 }
@@ -303,16 +303,17 @@ Order preparation(std::initializer_list<Ref<MainItem>> things) {
 } // namespace
 
 bool GlobalService::Rebuild_Item(int type, const Ref<MainItem>& item, int currency) {
-    enum { LAY_IN, TAKE_OUT, UPGRADE, LAY_MATERIAL_IN = 4, JOIN, TAKE_MATERIAL_OUT };
+    enum { LAY_IN, TAKE_OUT, UPGRADE, REFUSED, LAY_MATERIAL_IN, JOIN, TAKE_MATERIAL_OUT };
+    const Order::Reply reply{REBUILD_ITEM, {type, REFUSED, TAKE_MATERIAL_OUT}};
     const bool isWork = type == UPGRADE || type == JOIN, isThere = type != TAKE_OUT && type != TAKE_MATERIAL_OUT;
-    const Order order = isWork ? work(REBUILD_ITEM, {item}) : preparation({isThere ? item : nullptr});
+    const Order order = isWork ? work(reply, {item}) : preparation(reply, {isThere ? item : nullptr});
     if (type == UPGRADE) return send(order, REBUILD_ITEM, Byte{type}, Short{0}, Byte{currency});
     return send(order, REBUILD_ITEM, Byte{type}, Short{item->Id}, Byte{item->ItemCatagory});
 }
 
 bool GlobalService::KhamNgoc(int type, const Ref<MainItem>& item, int idG1, int idG2, int idG3) {
     enum { SET_GEMS, JOIN_GEMS, DRILL };
-    const Order order = work(KHAM_NGOC, {item});
+    const Order order = work({KHAM_NGOC}, {item});
     const Short id{item->Id};
     if (type == SET_GEMS) return send(order, KHAM_NGOC, Byte{type}, id, Short{idG1}, Short{idG2}, Short{idG3});
     if (type == DRILL) return send(order, KHAM_NGOC, Byte{type}, id, Short{idG1});
@@ -320,20 +321,24 @@ bool GlobalService::KhamNgoc(int type, const Ref<MainItem>& item, int idG1, int 
 }
 
 bool GlobalService::Replace_Item(int type, const Ref<MainItem>& item, const Ref<MainItem>& other) {
-    enum { LAY_IN, ASK_FOR_FEE, TRANSFER };
-    const Order order = type == LAY_IN ? preparation({item}) : work(REPLACE_PLUS_ITEM, {item, other});
+    enum { LAY_IN, ASK_FOR_FEE, TRANSFER, REFUSED };
+    const Order::Reply reply{REPLACE_PLUS_ITEM, {type, REFUSED}};
+    const Order order = type == LAY_IN ? preparation(reply, {item}) : work(reply, {item, other});
     return send(order, REPLACE_PLUS_ITEM, Byte{type}, Short{type == LAY_IN ? item->Id : 0});
 }
 
 bool GlobalService::Rebuild_Wing(int type, int wing, const Ref<MainItem>& item) {
-    constexpr int layIn = 2;
-    const Order order = type == layIn ? preparation({item}) : work(REBUILD_WING, {item});
+    enum { LAY_IN = 2, LAID_IN = 2, REFUSED = 4, DONE };
+    const Order order = type == LAY_IN ? preparation({REBUILD_WING, {LAID_IN, REFUSED}}, {item})
+                                       : work({REBUILD_WING, {REFUSED, DONE}}, {item});
     return send(order, REBUILD_WING, Byte{type}, Int{wing}, Short{item ? item->Id : 0});
 }
 
 bool GlobalService::Hop_rac(int type, const Ref<MainItem>& item) {
     enum { LAY_IN, TAKE_OUT, CRAFT, CREATE_MEDAL, UPGRADE_MEDAL };
-    const Order order = type >= CRAFT ? work(HOP_RAC, {item}) : preparation({item});
+    enum { LAID_IN, TAKEN_OUT, JOINED, MADE, NEEDS, CHANGED };
+    const Order order = type >= CRAFT ? work({HOP_RAC, {JOINED, MADE, CHANGED}}, {item})
+                                      : preparation({HOP_RAC, {LAID_IN, TAKEN_OUT, NEEDS}}, {item});
     if (!item) return send(order, HOP_RAC, Byte{type});
     return send(order, HOP_RAC, Byte{type}, Short{item->Id}, Byte{item->ItemCatagory});
 }
@@ -341,12 +346,13 @@ bool GlobalService::Hop_rac(int type, const Ref<MainItem>& item) {
 bool GlobalService::request_LotteryItems(int step, int idSelectedItem) {
     enum { REWARDS, PLAY, PICK };
     if (step != PLAY && step != PICK) return send(MINI_GAME, Byte{step});
-    return send({.names = {Named::CUPS}}, MINI_GAME, Byte{step}, Byte{idSelectedItem});
+    return send({.names = {Named::CUPS}, .reply = {MINI_GAME, {step}}}, MINI_GAME, Byte{step},
+                Byte{idSelectedItem});
 }
 
 bool GlobalService::DoKhacItem(int type, const Ref<MainItem>& item) {
-    return send({.names = {{Named::BAG, item}}, .costsNothing = true}, MINI_GAME, Byte{type},
-                Byte{item->ItemCatagory}, Short{item->Id});
+    return Orders::mayGo({.names = {{Named::BAG, item}}}) &&
+           send(MINI_GAME, Byte{type}, Byte{item->ItemCatagory}, Short{item->Id});
 }
 
 void GlobalService::RequestInfo_MiNuong(int type, int id) {

@@ -38,9 +38,7 @@ void askToDonate(int kind) {
            [kind] {
                const std::optional<int> amount = typedAmount(typed(), INT32_MAX);
                if (!amount) return GameCanvas::start_Ok_Dialog(T().nhapsai);
-               if (!GlobalService::gop_Xu_Luong_Clan(kind, *amount))
-                   return GameCanvas::addInfoChar(T().pleaseWait);
-               GameCanvas::start_Request_Dialog();
+               if (GlobalService::gop_Xu_Luong_Clan(kind, *amount)) GameCanvas::start_Request_Dialog();
            });
 }
 

@@ -26,15 +26,9 @@ public:
         until([&] {
             server.with([&](practice::World& world) { requests = world.received; });
             if (!requests.empty()) requests.pop_front(); // it asked for the key
-            std::erase_if(requests, isAskedBehind);
             return requests.size() >= count;
         });
         return requests;
-    }
-
-    // The question that goes behind an order, for the end of all that is said to it.
-    static bool isAskedBehind(const Message& request) {
-        return request.command == Cmd_Message::GET_MATERITAL_TEMPLATE && request.payload == Bytes{0, 13};
     }
 
     practice::Server server;

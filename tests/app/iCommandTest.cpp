@@ -19,7 +19,6 @@ std::vector<std::string> calls;
 template <class Base> struct Noting : Base {
     using Base::Base;
     void commandTab(int index, int subIndex) override { note("tab", index, subIndex); }
-    void commandMenu(int index, int subIndex) override { note("menu", index, subIndex); }
     void commandPointer(int index, int subIndex) override { note("pointer", index, subIndex); }
     void commandObject(int index, const Ref<Object>&) override { note("object", index, 0); }
     void note(const char* handler, int index, int subIndex) {

@@ -58,8 +58,7 @@ public:
         auto collect = [&](practice::World& world) {
             for (const Message& request : world.received) {
                 isComplete |= request.command == mark;
-                if (request.command != mark && !isAskedBehind(request))
-                    requests.push_back({request.command, request.payload});
+                if (request.command != mark) requests.push_back({request.command, request.payload});
             }
             world.received.clear();
         };

@@ -98,7 +98,7 @@ TEST_F(LootTest, WhatHeHasTakenOffStaysUntilHePutsItOn) {
         ModManager::settings().isAutoSell = !isFed;
         if (isFed) ModManager::startAutoFeedPet();
         byHand([] { EXPECT_TRUE(GlobalService::Use_Item(jacketInBag(), practice::SLOT_JACKET)); });
-        pass(5);
+        pass(20);
         ASSERT_EQ(Item::VecInvetoryPlayer().size(), 1);
         EXPECT_EQ(Item::VecInvetoryPlayer().firstElement()->colorNameItem, blue);
         ModManager::settings().isAutoFeedPet = false;

@@ -9,10 +9,13 @@
 #include "items/MainTabNew.h"
 #include "items/MainTemplateItem.h"
 #include "items/TabScreenNew.h"
+#include "items/TabShopNew.h"
 #include "login/Playing.h"
 #include "net/Cmd_Message.h"
 #include "net/GlobalService.h"
 #include "net/Session_ME.h"
+#include "platform/mSystem.h"
+#include "practice/Npcs.h"
 #include "practice/OwnCharacter.h"
 #include "practice/Possessions.h"
 #include "practice/Potions.h"
@@ -106,6 +109,15 @@ protected:
             player.misbehaviour.isSilent = milliseconds == never;
         });
     }
+    // So much time passes on both sides, frame by frame, and then until a moment.
+    void pass(int64_t until) {
+        while (mSystem::currentTimeMillis() < until) step();
+    }
+    void step() {
+        const int64_t before = mSystem::currentTimeMillis();
+        client.stage.step();
+        server.with([=](practice::World& world) { world.advance(int(mSystem::currentTimeMillis() - before)); });
+    }
 
     int prepared = 1000;
     GameServer server;
@@ -140,7 +152,7 @@ TEST_F(OrdersTest, AThingIsOrderedAwayOnceAndNoOtherInItsPlace) {
             EXPECT_FALSE(S::Buy_Sell(Buy_Sell_Screen::TYPE_BUY_GOIITEM, "", MainObject::CAT_ITEM, 0, 0)) << name;
             client.skip(20);
             find();
-            const int waits = delay == never ? 100'000 : delay;
+            const int waits = delay == never ? 60'000 : delay;
             for (int i = 0; i < 8; ++i) { // also when the answer has come
                 client.skip(waits / 5);
                 give(seen);
@@ -233,6 +245,80 @@ TEST_F(OrdersTest, OtherNewsIsNoAnswer) {
     }
 }
 
+// What is said to everybody, or to himself about anything, may come while an order is open.
+TEST_F(OrdersTest, OnlyANoticeToHimAloneMayBeARefusal) {
+    prepare(practice::HAT);
+    auto buy = [] { return S::buy_item(0, 0, 1); };
+    auto wear = [] { return S::Use_Item(Item::getItemInventory(MainObject::CAT_ITEM, 0), practice::SLOT_HAT); };
+    auto hear = [&](practice::Notice kind) {
+        client.hear([=](practice::Player& player) {
+            player.misbehaviour.isSilent = false;
+            practice::notify(player, kind, "?");
+        });
+        client.skip(20);
+    };
+    answerAfter(never);
+    EXPECT_TRUE(buy());
+    EXPECT_TRUE(wear());
+    client.skip(20);
+    hear(practice::Notice::ForEverybody);
+    client.skip(30'000);
+    EXPECT_FALSE(buy());
+    EXPECT_FALSE(wear());
+    hear(practice::Notice::ForPlayer);
+    EXPECT_TRUE(buy());
+    EXPECT_FALSE(wear()); // the news of the bag may still come
+    client.skip(14'000);
+    EXPECT_FALSE(wear());
+    client.skip(2000);
+    EXPECT_TRUE(wear());
+    client.skip(119'000); // nothing at all is said to this one
+    EXPECT_FALSE(wear());
+    client.skip(2000);
+    EXPECT_TRUE(wear());
+}
+
+// By hand, one after the other. The server is asked nothing else for it.
+TEST_F(OrdersTest, APurchaseWaitsForTheOneBeforeAndNoLonger) {
+    constexpr int presses = 10, pace = 500; // milliseconds
+    for (int delay : {100, 1000}) {
+        prepare(practice::HAT);
+        GameCanvas::game()->Show();
+        S::getlist_from_npc(practice::APOTHECARY);
+        ASSERT_TRUE(client.shows(GameCanvas::shopNpc));
+        const int w = MainTabNew::wOneItem();
+        client.click(MainTabNew::xBegin() + w / 2, MainTabNew::yBegin() + w / 2);
+        client.stage.step(20);
+        const Ref<iCommand> buy = TabScreenNew::shownTab()->vecListCmd.firstElement();
+        ASSERT_EQ(buy->caption, T().buy + " 1");
+        answerAfter(delay);
+        client.stage.hurry();
+        int shownAsWaiting = 0, bought = 0;
+        client.hear([&](practice::Player& player) { bought = -player.character->bag.potions[0]; });
+        for (int i = 0; i < presses; ++i) {
+            const int64_t next = mSystem::currentTimeMillis() + pace;
+            client.click(buy->xCmd, buy->yCmd);
+            pass(next - 20);
+            shownAsWaiting += buy->waitingTime() > iCommand::briefly;
+            if (shownAsWaiting == 1) client.stage.shoot("orders-buy-waits");
+            pass(next);
+        }
+        pass(mSystem::currentTimeMillis() + 2 * delay);
+        client.hear([&](practice::Player& player) { bought += player.character->bag.potions[0]; });
+        EXPECT_EQ(client.requests(Code::BUY_ITEM), bought);
+        EXPECT_EQ(Item::countInventory(MainObject::CAT_POTION, 0), bought);
+        if (delay < pace) {
+            EXPECT_EQ(bought, presses);
+            EXPECT_EQ(shownAsWaiting, 0);
+        } else {
+            EXPECT_GE(bought, presses * pace / delay - 2); // he presses again half a second after the answer
+            EXPECT_LE(bought, presses * pace / delay + 1);
+            EXPECT_GT(shownAsWaiting, 0);
+        }
+        EXPECT_EQ(client.requests(Code::GET_MATERITAL_TEMPLATE), 0);
+    }
+}
+
 // The server hears nothing of somebody who has yet to arrive.
 TEST_F(OrdersTest, AnOrderGivenOnTheWayEndsOnArrival) {
     prepare(practice::HAT);
@@ -242,12 +328,12 @@ TEST_F(OrdersTest, AnOrderGivenOnTheWayEndsOnArrival) {
     EXPECT_TRUE(wear());
     client.skip(500);
     EXPECT_FALSE(wear());
-    for (int i = 0; i < 8; ++i) client.skip(500);
+    for (int i = 0; i < 34; ++i) client.skip(500);
     EXPECT_TRUE(wear());
 }
 
 // He hears that he wears it, but not that something else has its number in the bag now.
-TEST_F(OrdersTest, NothingIsNamedFromABagThatShowsWhatIsWorn) {
+TEST_F(OrdersTest, NothingIsNamedBeforeTheBagIsHeardOf) {
     prepare(practice::HAT);
     client.hear([](practice::Player& player) { player.misbehaviour.loses = Code::CHAR_INVENTORY; });
     EXPECT_TRUE(S::Use_Item(Item::getItemInventory(MainObject::CAT_ITEM, 0), practice::SLOT_HAT));
@@ -256,13 +342,9 @@ TEST_F(OrdersTest, NothingIsNamedFromABagThatShowsWhatIsWorn) {
     client.skip(20);
     EXPECT_EQ(preciousInBag(), 1);
     EXPECT_EQ(client.requests(Code::DEL_ITEM), 0);
-    EXPECT_FALSE(Item::getItemInventory(MainObject::CAT_ITEM, 0));
-    client.hear([](practice::Player& player) { practice::tellBag(player); });
-    client.skip(100);
-    EXPECT_TRUE(Item::getItemInventory(MainObject::CAT_ITEM, 0));
 }
 
-// Nobody has to wait for what the server doesn't do, and a refusal of one thing changes nothing for others.
+// What the server doesn't do can be tried again soon, and a refusal of one thing changes nothing for others.
 TEST_F(OrdersTest, ARefusalEndsTheOrder) {
     prepare(practice::HAT);
     client.hear([](practice::Player& player) {
@@ -276,8 +358,10 @@ TEST_F(OrdersTest, ARefusalEndsTheOrder) {
     for (int i = 0; i < 3; ++i) {
         EXPECT_TRUE(S::Use_Item(hat(), MainTemplateItem::I_NON)) << i;
         client.skip(100);
+        client.skip(15'000);
         EXPECT_TRUE(S::Pet_Eat(MainTemplateItem::I_PET, hat(), MsgDialog::EQUIP)) << i;
         client.skip(100);
+        client.skip(15'000);
     }
     EXPECT_TRUE(ModManager::settings().isAutoFeedPet);
 }

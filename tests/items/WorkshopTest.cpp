@@ -263,10 +263,11 @@ TEST_F(WorkshopTest, MovesLevelsAndMakesWings) {
 }
 
 // Each piece is paid for once, although the charm is laid in anew after each result.
-TEST_F(WorkshopTest, PaysForEachLevelOnce) {
+TEST_F(WorkshopTest, PaysForEachLevelOnceAndWithoutDelay) {
     int stones = pieces(luckyStone);
     start(4, luckyStone, 0);
-    EXPECT_TRUE(hasStopped());
+    EXPECT_TRUE(until([] { return !TabRebuildItem::isAutoRebuilding(); }, 32)); // seconds
+    EXPECT_EQ(client.requests(Cmd_Message::GET_MATERITAL_TEMPLATE), 0);
     EXPECT_EQ(upgrades(), 4);
     EXPECT_EQ(pieces(luckyStone), stones - 4);
     expectAgreement();
@@ -457,15 +458,16 @@ TEST_F(WorkshopTest, OnlyWhatWasAskedAboutIsPaidFor) {
     }
 }
 
-TEST_F(WorkshopTest, ALostAnswerBlocksItForSomeSeconds) {
+TEST_F(WorkshopTest, ALostAnswerBlocksItForTwoMinutes) {
     open(UPGRADE);
     usePiece(sword, T().dapdo);
     client.hear([](practice::Player& player) { player.misbehaviour.loses = Cmd_Message::REBUILD_ITEM; });
     press(T().dapdo);
     press(T().coin);
-    pass(1000);
+    client.skip(110'000);
     EXPECT_TRUE(Orders::isOpen(Named::WORKSHOP));
-    EXPECT_TRUE(until([] { return !Orders::isOpen(Named::WORKSHOP); }, 10));
+    client.skip(10'000);
+    EXPECT_FALSE(Orders::isOpen(Named::WORKSHOP));
 }
 
 // From the village he would lay a charm in that he doesn't see.
