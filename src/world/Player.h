@@ -52,7 +52,7 @@ public:
     static PerTab<std::array<std::string, 5>> mKhangChar;
     // Places in the bag, the chest and the pet bag.
     static PerTab<int> maxInven, maxChest, maxPet;
-    static PerTab<bool> isFullInven;
+    static bool isFullInven();
     // More experience for a while: its kind (0 none), how long, and since when (milliseconds).
     static PerTab<int> typeX2, timeX2;
     static PerTab<int64_t> timeSetX2;
@@ -260,6 +260,7 @@ private:
     bool hasKeys = false;     // the keys could steer him in this tick
     int timeQuest = 0;        // ticks in which a talk about a quest had no menu
     int timeFocusLast = 0;    // ticks without a target, at most 20
+    bool wasFull = false;     // the bag, when he last looked
     int coutauto = 0;         // ticks that he has stood in an automatic attack
     int demUnFire = 0;        // searches in a row that found no enemy
     int timeNoWay = 0;        // ticks until he looks again for a way back

@@ -201,10 +201,10 @@ void Player::autoGetItem() {
     }
 }
 
+bool Player::isFullInven() { return Item::VecInvetoryPlayer().size() >= maxInven(); }
+
 void Player::checkBag() {
-    const bool wasFull = isFullInven();
-    isFullInven() = Item::VecInvetoryPlayer().size() >= maxInven();
-    if (!wasFull || !isFullInven()) return;
+    if (!std::exchange(wasFull, isFullInven()) || !wasFull) return;
     GameCanvas::addInfoChar(T().fullInven);
     Ref<MainObject> target = GameScreen::ObjFocus().lock();
     if (target && isThing(*target)) GameScreen::ObjFocus() = nextInReach();

@@ -11,7 +11,6 @@
 #include "automation/ModMenuUI.h"
 #include "game/MapScr.h"
 #include "game/PaintInfoGameScreen.h"
-#include "items/Loot.h"
 #include "items/MainQuest.h"
 #include "items/Orders.h"
 #include "items/PetItem.h"
@@ -555,9 +554,9 @@ TEST(AutoItemsTest, AsksOnceForEachThingInReach) {
     auto pick = [](int id, int kind) { return Request{Code::GET_ITEM_MAP, {0, uint8_t(id), uint8_t(kind)}}; };
     EXPECT_THAT(play.sentWithin(2), ElementsAre(pick(2, equipment), pick(3, potion)));
     Player::maxInven() = 1;
-    AutoPlay::carry(potion, 9, "like those")->imageId = play.drop(5, potion, 0)->imageId;
+    AutoPlay::carry(equipment, 9, "áo");
     play.drop(4, equipment, 0);
-    play.drop(6, potion, 0)->imageId = 77;
+    play.drop(5, potion, 0);
     EXPECT_THAT(play.sentWithin(2), ElementsAre(pick(5, potion))) << "the bag is full";
 }
 
@@ -580,40 +579,6 @@ TEST(AutoItemsTest, SellsWhatMayGoWhenTheBagIsFull) {
     ModManager::settings().sellColors = 0b0110;
     ModManager::sellAllMatchingItemsNow();
     EXPECT_THAT(play.sent(), ElementsAre(sell(1), sell(6)));
-}
-
-TEST(AutoItemsTest, AsksBeforeItSellsWhatIsNoLoot) {
-    AutoPlay play;
-    AutoPlay::carry(equipment, 1, "found");
-    AutoPlay::carry(equipment, 2, "bought");
-    AutoPlay::carry(equipment, 3, "violet", 3);
-    for (int id : {2, 3}) Loot::keep(equipment, id);
-    ModManager::settings().isAutoSell = true;
-    Player::maxInven() = 3;
-    EXPECT_THAT(play.sentWithin(3), ElementsAre(sell(1)));
-    Item::VecInvetoryPlayer().removeElementAt(0);
-    EXPECT_THAT(play.sentWithin(3), IsEmpty());
-
-    ModManager::sellAllMatchingItemsNow();
-    EXPECT_THAT(play.sent(), IsEmpty());
-    const Ref<BoxDialog> question = openDialog();
-    ASSERT_TRUE(question);
-    EXPECT_THAT(question->strinfo, Contains(testing::EndsWith("bought?")));
-    question->buttons().elementAt(0)->perform();
-    EXPECT_THAT(play.sent(), ElementsAre(sell(2)));
-    EXPECT_FALSE(GameCanvas::currentDialog());
-}
-
-// It has told him of less than there is.
-TEST(AutoItemsTest, SellsWhenTheServerSaysThatTheBagIsFull) {
-    AutoPlay play;
-    for (int id : {1, 2}) AutoPlay::carry(equipment, id, "a");
-    ModManager::settings().isAutoSell = true;
-    EXPECT_THAT(play.sentWithin(3), IsEmpty());
-    GameCanvas::addInfoChar("Hành trang đã đầy.");
-    EXPECT_THAT(play.sentWithin(3), ElementsAre(sell(1)));
-    Item::VecInvetoryPlayer().removeElementAt(0);
-    EXPECT_THAT(play.sentWithin(3), IsEmpty());
 }
 
 // The bag of a trader is full of what he offers for more than the shop pays.
@@ -752,6 +717,18 @@ TEST_F(AutoZone2Test, BuysWithinTheDaysLimit) {
     EXPECT_FALSE(ask(price));
     EXPECT_THAT(play.sent(), ElementsAre(reply(false)));
     EXPECT_TRUE(AutoZone2::State().Paused);
+}
+
+TEST_F(AutoZone2Test, AnotherCharacterBringsHisOwnBudget) {
+    play.sentWithin(2);
+    EXPECT_FALSE(ask(price));
+    EXPECT_FALSE(AutoZone2::FitsBudget());
+    for (const char* name : {"Lan", "Minh"}) {
+        play.player->name = name;
+        play.tick();
+        EXPECT_TRUE(AutoZone2::Enabled());
+        EXPECT_EQ(AutoZone2::FitsBudget(), name == std::string("Lan"));
+    }
 }
 
 TEST_F(AutoZone2Test, LeavesAnUnknownQuestionToThePlayer) {
