@@ -37,10 +37,6 @@ constexpr auto utilityMenu = "» MENU TIỆN ÍCH «";
 constexpr auto revivedInPlace = " [TẠI CHỖ]";
 constexpr auto revivedInVillage = " [VỀ LÀNG]";
 
-// Coming back to life
-constexpr auto noLifeLeft = "Bạn đã bị hạ gục quá nhiều lần. Tự động hồi sinh tại chỗ sẽ tiếp tục sau ";
-constexpr auto minutes = " phút.";
-
 // Picking up
 constexpr auto pickMenu = "CÀI ĐẶT NHẶT ĐỒ";
 constexpr auto pickUp = "Tự động nhặt đồ";

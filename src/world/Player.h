@@ -150,6 +150,8 @@ public:
     void nextMonster();
     // He has come away from where he belongs, or has found nothing there for long.
     bool isAstray() const;
+    // Back to where he belongs. False when he stays here.
+    bool walkBack();
 
     static PerTab<bool> isAutoHPMP, isAutoBuff;
     static PerTab<std::optional<AutoGetItem>> autoItem;
@@ -161,9 +163,6 @@ public:
     // --- the flash of a hit ---
     bool ispaintHit = false, isMaxdame = false;
     void setPainthit(int time, bool isMax) override;
-
-    // The server has named whom he fights, as in a duel.
-    bool hasFoes() const;
 
     // Back to life, and home to the village.
     static PerTab<Ref<iCommand>> cmdRevice, cmdVeLang;
@@ -246,10 +245,7 @@ private:
     void updateAutoFire();
     void setAutoFire();
     void noteStanding();
-    int leash() const { return wFocus * 3 / 2; } // how far he goes from where he belongs
-    int awayFromGround(const MainObject& monster, int reach) const;
     bool isNear(const MainObject& monster, int reach) const;
-    void walkBack();
     void keepNearBegin();
     void updateAutoPotions();
 
@@ -263,7 +259,6 @@ private:
     bool wasFull = false;     // the bag, when he last looked
     int coutauto = 0;         // ticks that he has stood in an automatic attack
     int demUnFire = 0;        // searches in a row that found no enemy
-    int timeNoWay = 0;        // ticks until he looks again for a way back
     int64_t timeHealth = 0;   // when the server was last asked for his points of health, milliseconds since 1970
     // Who casts: a quick slot, the skill wheel under the player's finger, or the automatic attack.
     enum class Caster { Slot, Wheel, Itself } caster = Caster::Slot;

@@ -63,7 +63,6 @@ TEST(AutoCombatTest, SparesWhatIsNoEnemy) {
     }
     Ref<MainMonster> asking = play.addMonster(3, 110, "Rương Ngọc");
     asking->typeBoss = MainObject::MON_CAPCHAR;
-    PaintInfoGameScreen::timeDoNotClick() = mSystem::currentTimeMillis();
     EXPECT_TRUE(play.player->mayHunt(*asking)) << "nothing goes on before it has its answer";
 }
 
@@ -86,29 +85,18 @@ TEST(AutoCombatTest, AttacksTheNearestAndKeepsIt) {
     EXPECT_FALSE(GameScreen::ObjFocus().lock());
 }
 
-// The server may have forgotten to say who stands there, or nobody does.
-TEST(AutoCombatTest, AsksLessAndLessOftenWhoStandsWhereItSeesNoPrey) {
+// There it would buy the next entry.
+TEST(AutoCombatTest, StaysInThePaidAreaWhereItSeesNoPrey) {
+    constexpr int hunting = 7, paid = 1;
     AutoPlay play;
     ModManager::isAutoAttack() = true;
-    LoadMap::Area() = 2;
-    auto minutesOfRequests = [&](int minutes) {
-        std::vector<int> found;
-        for (int third = 0; third < 3 * minutes; ++third) {
-            host::HeldClock::advance(20);
-            play.tick();
-            for (const Request& request : play.sent())
-                if (request == Request{Code::CHANGE_AREA, {2}}) found.push_back(third / 3);
-        }
-        return found;
-    };
-    constexpr int village = 1, hunting = 7;
-    LoadMap::me()->idMap = village;
-    EXPECT_THAT(minutesOfRequests(5), IsEmpty());
     LoadMap::me()->idMap = hunting;
-    Ref<MainMonster> monster = play.addMonster(1, 110);
-    EXPECT_THAT(minutesOfRequests(5), IsEmpty());
-    monster->isRemove = true;
-    EXPECT_THAT(minutesOfRequests(25), ElementsAre(3, 9, 21));
+    LoadMap::Area() = paid;
+    for (int minute = 0; minute < 60; ++minute) {
+        host::HeldClock::advance(60);
+        play.tick();
+        EXPECT_THAT(play.sent(), IsEmpty());
+    }
 }
 
 TEST(AutoCombatTest, LeavesTheMineOfItsOwnClan) {
@@ -298,15 +286,12 @@ TEST(AutoCombatTest, LeavesTheQuestionOfAMonsterToThePlayer) {
     Ref<MainMonster> asking = play.addMonster(1, 200);
     asking->typeBoss = MainObject::MON_CAPCHAR;
     GameScreen::ObjFocus() = asking;
-    Ref<MainMonster> other = play.addMonster(2, 110);
-    PaintInfoGameScreen::timeDoNotClick() = mSystem::currentTimeMillis();
+    play.addMonster(2, 110);
     ModManager::isAutoAttack() = true;
     ModManager::settings().switchTargetSec = 1;
-    play.tick(100);
-    EXPECT_EQ(GameScreen::ObjFocus().lock(), asking);
+    play.tick(50 * 70);
+    EXPECT_EQ(GameScreen::ObjFocus().lock(), asking) << "it asks whether somebody is there";
     EXPECT_FALSE(Player::autoFire().isRunning());
-    play.tick(50 * 60);
-    EXPECT_EQ(GameScreen::ObjFocus().lock(), other) << "nobody is there to answer";
 }
 
 // --- coming back to life ---
@@ -376,30 +361,6 @@ TEST_F(AutoReviveTest, HappensUnderAPageThatWasLeftOpen) {
     bag->Show(GameCanvas::game());
     EXPECT_THAT(play.sentWithin(55), IsEmpty());
     EXPECT_THAT(play.sentWithin(6), Contains(Request{Code::GO_HOME, {1}}));
-}
-
-TEST_F(AutoReviveTest, TellsThePlayerOnceThatNoLifeIsLeft) {
-    for (int life = 0; life < 10; ++life) {
-        play.tick();
-        EXPECT_TRUE(ask("Hồi sinh sẽ tốn 2 ngọc ?"));
-        play.player->hp = 1000;
-        play.player->Action = MainObject::AC_STAND;
-        play.tick();
-        play.player->hp = 0;
-        play.player->Action = MainObject::AC_DIE;
-    }
-    play.sent();
-    const mVector<std::string>& news = GameScreen::VecInfoChar();
-    PaintInfoGameScreen::timeDoNotClick() = mSystem::currentTimeMillis() - 5000; // he has just left
-    EXPECT_THAT(play.sentWithin(100), IsEmpty());
-    EXPECT_TRUE(news.isEmpty());
-    for (int touch = 0; touch < 2; ++touch) {
-        PaintInfoGameScreen::timeDoNotClick() = mSystem::currentTimeMillis();
-        play.tick(50);
-    }
-    ASSERT_EQ(news.size(), 1);
-    EXPECT_THAT(news.firstElement(), testing::HasSubstr("sau 14 phút"));
-    EXPECT_THAT(play.sentWithin(14 * 60), Contains(Request{Code::GO_HOME, {1}}));
 }
 
 TEST_F(AutoReviveTest, GoesToTheVillageForNothing) {
