@@ -10,6 +10,7 @@
 #include "automation/ModMenuUI.h"
 #include "game/GameScreen.h"
 #include "net/GlobalService.h"
+#include "net/Session_ME.h"
 #include "platform/Text.h"
 #include "platform/mSystem.h"
 #include "platform/newinput.h"
@@ -118,7 +119,8 @@ bool ModManager::isHeldByHorse(const Player& player) {
 
 void ModManager::updateAutoAttack(Player& player) {
     AutoFire& attack = Player::autoFire();
-    if (Player::isCapCha()) return; // this monster wants an answer, and its keys
+    // This monster wants an answer, and its keys. A living server takes it away some day.
+    if (Player::isCapCha()) return Session_ME::expectAnswer();
     Ref<MainObject> target = GameScreen::ObjFocus().lock();
     if (isSteering() || attack.isYielding()) return endAutoAttack();
     int64_t now = mSystem::currentTimeMillis();

@@ -40,7 +40,10 @@ void Player::dofire() {
 void Player::updateAutoFire() {
     AutoFire& attack = autoFire();
     if (!attack.isRunning() || !posTransRoad.empty()) return;
-    if (Action == AC_DIE) return attack.pause();
+    if (Action == AC_DIE) {
+        const bool goesOn = attack.isHunting() && ModManager::settings().isAutoRevive;
+        return goesOn ? void() : attack.pause();
+    }
     if (PointSucKhoe() < 1) {
         GameCanvas::addInfoChar(T().yeusuckhoe);
         return attack.pause();

@@ -216,6 +216,46 @@ TEST(HuntersTest, ComesBackToLifeAsSoonAsHeHasTheGems) {
     game.with(tab, [](practice::Player& player) { EXPECT_EQ(player.character->gems, 1); });
 }
 
+// Also with the automatic attack of the game's own menu.
+TEST(HuntersTest, RiseWhereTheyFallAndStrikeAgainHoweverOftenTheyAreKilled) {
+    constexpr int tab = 1, price = 2, deaths = 15;
+    for (bool isOfOwnMenu : {false, true}) {
+        SCOPED_TRACE(isOfOwnMenu);
+        Hunters game({hunter("an", 0, 12, 12)});
+        if (isOfOwnMenu)
+            game.in(tab, [] {
+                ModManager::isAutoAttack() = false;
+                Player::autoFire().getReady();
+                Player::autoFire().begin();
+            });
+        EXPECT_TRUE(game.strikes(minute));
+        int before = 0;
+        game.with(tab, [&](practice::Player& player) { before = player.character->gems; });
+        for (int death = 0; death < deaths; ++death) {
+            game.kill(tab);
+            EXPECT_TRUE(game.strikes(15)) << death;
+        }
+        game.with(tab,
+                  [=](practice::Player& player) { EXPECT_EQ(player.character->gems, before - price * deaths); });
+    }
+}
+
+// It asks whether somebody is there. The server takes it back after a while, or has fallen silent.
+TEST(HuntersTest, StrikeNobodyWhileARiddleStands) {
+    constexpr int tab = 1;
+    for (bool isSilent : {false, true}) {
+        SCOPED_TRACE(isSilent);
+        Hunters game({hunter("an", 0, 12, 12)});
+        game.server.with([](practice::World& world) { world.killsToRiddle = 1; });
+        EXPECT_TRUE(game.until([&] { return game.in(tab, Player::isCapCha); }));
+        game.server.with([](practice::World& world) { world.killsToRiddle = 0; });
+        game.with(tab, [=](practice::Player& player) { player.misbehaviour.isSilent = isSilent; });
+        game.pass(2);
+        EXPECT_FALSE(game.strikes(2 * minute));
+        EXPECT_TRUE(game.strikes(5 * minute));
+    }
+}
+
 // In the middle of a fight the server may know more than the client has heard.
 TEST(HuntersTest, AreSoonBackOverALineThatBreaksEveryMinute) {
     Hunters game({hunter("an", 0, 12, 12)});
