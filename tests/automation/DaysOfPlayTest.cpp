@@ -11,7 +11,6 @@ namespace {
 TEST(DaysOfPlayTest, FiveCharactersGoOnWhateverHappens) {
     DaysOfPlay play(resourceFolder());
     ASSERT_TRUE(play.passUntilAllHunt(DaysOfPlay::minute));
-    play.lookIn();
     for (const DaysOfPlay::Trouble& trouble : DaysOfPlay::troubles) {
         play.pass(2 * DaysOfPlay::minute); // a server that soon ends the play again is left alone for longer
         trouble.begin(play);
