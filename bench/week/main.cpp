@@ -1,5 +1,5 @@
 // A week of automatic play: what five characters do by themselves on a practice server, while all kinds of trouble
-// come over them at any time and nobody gives them anything. Tells of every hour in which one of them killed
+// come over them at any time and nobody helps them. Tells of every hour in which one of them killed
 // nothing, and sums up each day. Arguments: the number of days, and a seed; several seeds can run side by side.
 #include "automation/DaysOfPlay.h"
 #include "bench/DataFolder.h"
@@ -21,7 +21,6 @@ public:
 
     void passDay(int number) {
         day = number;
-        play.lookIn();
         for (hour = 0; hour < 24; ++hour) passHour();
         report();
     }

@@ -22,7 +22,6 @@
 #include "game/PaintInfoGameScreen.h"
 #include "game/WorldMapScreen.h"
 #include "host/ScreenKeyboard.h"
-#include "items/Loot.h"
 #include "items/Orders.h"
 #include "items/TabRebuildItem.h"
 #include "items/TabScreenNew.h"
@@ -261,7 +260,6 @@ void GameCanvas::update() {
     useInput();
     currentScreen()->update();
     Orders::update();
-    Loot::update();
     ModManager::Update();
     TabRebuildItem::UpdateAutoContext();
 

@@ -33,7 +33,7 @@ void enqueue(mVector<std::string>& notices, const std::string& notice) {
 
 void GameCanvas::addInfoChar(const std::string& str) {
     constexpr int shownWidth = 140;
-    ModManager::hearNotice(str);
+    ModManager::handlePetNotice(str);
     if (mFont::tahoma_7_black.getWidth(str) > shownWidth)
         addInfoCharCline(str);
     else if (!str.empty())

@@ -52,7 +52,7 @@ void GameCanvas::start_Select_Dialog(const std::string& str, Commands cmd) {
 }
 
 void GameCanvas::start_Ok_Dialog(const std::string& str) {
-    ModManager::hearNotice(str);
+    ModManager::handlePetNotice(str);
     Ref<TextDialog> dialog = make<TextDialog>(str, Commands{iCommand::wayOut("Ok", MsgDialog::CLOSE)});
     if (MsgDialog::IsLoginRewardNotice(str)) dialog->CloseAfterOneSecond();
     dialog->isNews = true;

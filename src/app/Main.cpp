@@ -11,7 +11,6 @@
 #include "automation/SkillWheel.h"
 #include "host/Files.h"
 #include "host/Screen.h"
-#include "items/Loot.h"
 #include "login/Account.h"
 #include "net/Session_ME.h"
 #include "platform/MyKeyMap.h"
@@ -160,13 +159,11 @@ void Main::routeKey(host::GuiEvent& event) {
 // paused, without a word.
 void Main::pause(bool) {
     closeKeyBoard();
-    Loot::save();
     saveWaiting();
 }
 
 void Main::quit() {
     Session_ME::close();
-    Loot::save();
     saveWaiting();
 }
 

@@ -101,12 +101,6 @@ void AutoZone2::Save() {
     Rms::saveIfPossible(settingsRecord, out.getData());
 }
 
-void AutoZone2::SwitchOff() {
-    Load();
-    State() = {};
-    if (std::exchange(Enabled(), false)) Save();
-}
-
 // --- on the way ---
 
 bool AutoZone2::Busy() {

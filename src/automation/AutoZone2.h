@@ -37,8 +37,6 @@ public:
 
     static void Load();
     static void Save();
-    // Until the player asks for it again.
-    static void SwitchOff();
     static void Tick();
 
     // Whether a question of the server has been dealt with.

@@ -1,16 +1,13 @@
 #include "automation/ModManager.h"
 
 #include "app/GameCanvasScreens.h"
-#include "app/GameCanvasServers.h"
 #include "automation/AutoZone2.h"
 #include "automation/BackgroundCombat.h"
-#include "automation/CharacterRecord.h"
 #include "game/GameScreen.h"
 #include "game/PaintInfoGameScreen.h"
 #include "host/CommandLine.h"
 #include "host/Screen.h"
 #include "items/Item.h"
-#include "items/Loot.h"
 #include "items/TabLottery.h"
 #include "net/Session_ME.h"
 #include "platform/Rms.h"
@@ -20,7 +17,6 @@
 #include "world/Player.h"
 
 #include <cmath>
-#include <optional>
 #include <utility>
 
 namespace duskhold {
@@ -106,29 +102,15 @@ std::string ModManager::GetSwitchTargetText() {
 namespace {
 
 // Whom the tab has played last.
-constexpr const char* lastCharacter = "vkr_character";
+PerTab<std::string> lastCharacter;
 
 } // namespace
 
 void ModManager::onCharacterChosen(const MainObject& character) {
-    const std::string& server = GameCanvas::listServer().at(GameCanvas::IndexServer()).name;
-    const std::string name =
-        characterRecord("", server + ":" + character.name + ":" + std::to_string(character.ID));
-    Loot::load(name);
-
-    const Bytes chosen(name.begin(), name.end());
-    const std::optional<Bytes> last = Rms::loadRMS(lastCharacter);
-    if (last == chosen) return;
-    Rms::saveIfPossible(lastCharacter, chosen);
-    if (!last) return;
+    const std::string chosen = character.name + ":" + std::to_string(character.ID);
+    if (std::exchange(lastCharacter(), chosen) == chosen) return;
     Player::autoFire() = {};
     stopAutoFeedPet("");
-    AutoZone2::SwitchOff();
-}
-
-void ModManager::hearNotice(const std::string& text) {
-    handlePetNotice(text);
-    handleBagNotice(text);
 }
 
 // --- a tick ---

@@ -48,8 +48,6 @@ public:
     // This one plays now. What was begun for another character ends here, and nowhere else; the settings belong to
     // the tab, and stay.
     static void onCharacterChosen(const MainObject& character);
-    // Sees each notice before the player does.
-    static void hearNotice(const std::string& text);
     // One tick, after that of the screen.
     static void Update();
     // Nobody has touched the game for a minute, and nothing new has opened: what stands open waits for nobody.
@@ -112,6 +110,8 @@ public:
     static void startAutoFeedPet();
     // The reason is shown to the player, if there is one.
     static void stopAutoFeedPet(const std::string& reason);
+    // Sees each notice before the player does: a refusal of the server ends the feeding.
+    static void handlePetNotice(const std::string& text);
 
     // --- setting menus: each choice is saved and shows its menu again ---
     // Opens a menu of the settings in place of the panel.
@@ -125,8 +125,6 @@ public:
     static void showMenuFeedSpeed();
 
 private:
-    static void handlePetNotice(const std::string& text);
-    static void handleBagNotice(const std::string& text);
     static bool playOnMap(Player& player);
     static void drinkPotions(const Player& player);
     static void updateAutoReconnect();

@@ -7,24 +7,18 @@
 #include "app/Main.h"
 #include "app/MainDialog.h"
 #include "app/Menu2.h"
-#include "automation/AutoZone2.h"
 #include "automation/ModMenuUI.h"
 #include "game/GameScreen.h"
-#include "game/LoadMap.h"
-#include "game/PaintInfoGameScreen.h"
 #include "net/GlobalService.h"
+#include "net/Session_ME.h"
 #include "platform/Text.h"
 #include "platform/mSystem.h"
 #include "platform/newinput.h"
-#include "tabs/ClientSlot.h"
 #include "tabs/TabInput.h"
-#include "texts/AutoTexts.h"
 #include "texts/T.h"
 #include "world/Player.h"
 
 #include <algorithm>
-#include <map>
-#include <string>
 #include <utility>
 
 namespace duskhold {
@@ -65,27 +59,6 @@ bool isSteering() {
     if (newinput::IsEditingText() || GameCanvas::isPadUsed()) return false;
     return std::ranges::any_of(keys, TabInput::GetKey) ||
            (!Main::isPC() && std::ranges::any_of(arrows, GameCanvas::keyMove));
-}
-
-// There is no prey where he hunts.
-struct Emptiness {
-    int64_t since = 0, last = 0; // milliseconds since 1970
-    int64_t pause = 180'000;     // until he asks, milliseconds
-};
-PerTab<Emptiness> emptiness;
-
-// The server may have forgotten to say who stands around. It says so to whoever changes the area, also to the same
-// one. The place may as well be empty: he asks less and less often.
-void askForPrey(const Player& player) {
-    constexpr int64_t interruption = 30'000, longest = 3'600'000; // milliseconds
-    const int64_t now = mSystem::currentTimeMillis();
-    Emptiness& place = emptiness();
-    if (now - std::exchange(place.last, now) > interruption) place = {.since = now, .last = now};
-    if (now - place.since < place.pause || !ModManager::isPlayerAway() || player.isSelling()) return;
-    place.since = now;
-    place.pause = std::min(2 * place.pause, longest);
-    // Elsewhere are contests and dungeons, which somebody might leave with it.
-    if (AutoZone2::IsPaidMap(LoadMap::me()->idMap)) GlobalService::Change_Area(LoadMap::Area());
 }
 
 // When the player was last told that his horse keeps him from the fight, milliseconds since 1970. 0 before that,
@@ -146,11 +119,8 @@ bool ModManager::isHeldByHorse(const Player& player) {
 
 void ModManager::updateAutoAttack(Player& player) {
     AutoFire& attack = Player::autoFire();
-    if (Player::isCapCha() && !isPlayerAway()) return; // this monster wants an answer, and its keys
-    if (player.hasFoes() && !isPlayerAway()) {         // his blows are for them
-        if (isAutoAttackEngaged()) player.focusEnemy();
-        return endAutoAttack();
-    }
+    // This monster wants an answer, and its keys. A living server takes it away some day.
+    if (Player::isCapCha()) return Session_ME::expectAnswer();
     Ref<MainObject> target = GameScreen::ObjFocus().lock();
     if (isSteering() || attack.isYielding()) return endAutoAttack();
     int64_t now = mSystem::currentTimeMillis();
@@ -175,10 +145,6 @@ void ModManager::updateAutoAttack(Player& player) {
         target = player.nearestPrey();
         if (target || isMonster) GameScreen::ObjFocus() = target;
     }
-    if (target)
-        emptiness() = {};
-    else
-        askForPrey(player);
     if (!target && !player.isAstray()) return;
     if (target && isHeldUp(player, target)) SelectNextMonster(player);
     attack.hunt();
@@ -211,55 +177,19 @@ int64_t pauseAfter(int64_t milliseconds) {
     return std::clamp(milliseconds, shortest, longest);
 }
 
-// Somebody may kill him again and again, and each life costs gems. So automatic play pays for some at once, and
-// gets them back one by one.
-struct Lives {
-    static constexpr int most = 10;
-    static constexpr int64_t toGetBack = 900'000; // milliseconds for one
-
-    int64_t allBack = 0;   // when none is missing any more, milliseconds since 1970
-    bool isBuying = false; // he has said yes to the price, and has yet to rise
-    bool isTold = false;   // the player knows that none is left
-
-    // Milliseconds, 0 while one is left.
-    int64_t untilNext(int64_t now) const { return std::max<int64_t>(allBack - now - (most - 1) * toGetBack, 0); }
-
-    // In each tick in which he lives.
-    void live(int64_t now) {
-        if (std::exchange(isBuying, false)) allBack = std::max(allBack, now) + toGetBack;
-        isTold = false;
-    }
-
-    // Once, when the player is there to read it.
-    void tellOfWait(int64_t milliseconds) {
-        constexpr int64_t minute = 60'000, moment = 3000;
-        const int64_t untouched = mSystem::currentTimeMillis() - PaintInfoGameScreen::timeDoNotClick();
-        if (isTold || untouched > moment || !ClientSlot::IsActive()) return;
-        isTold = true;
-        const int64_t minutes = (milliseconds + minute - 1) / minute;
-        GameCanvas::addInfoChar(ModTexts::noLifeLeft + std::to_string(minutes) + ModTexts::minutes);
-    }
-};
-// By the name of the character: a new login brings none back.
-PerTab<std::map<std::string, Lives>> lives;
-
 } // namespace
 
 void ModManager::updateAutoRevive(Player& player) {
     Revival& life = revival();
-    Lives& own = lives()[player.name];
     const int64_t now = mSystem::currentTimeMillis();
     const bool isWaiting = settings().isAutoRevive && player.Action == MainObject::AC_DIE;
-    if (isAlive(player)) own.live(now);
     if (!isWaiting || life.owner != &player) life = {.owner = &player, .gems = player.gold};
     // On his way to the setting that he wants he passes others.
     const bool isAnythingOpen = GameCanvas::currentDialog() || GameCanvas::subDialog() || ModMenuUI::isOpen();
     const bool isReading = isAnythingOpen && !isPlayerAway();
     const bool isRicher = player.gold > life.gems;
     const bool isInPlace = settings().reviveType == ModSettings::IN_PLACE;
-    if (!isWaiting || isReading) return;
-    if (const int64_t rest = own.untilNext(now); isInPlace && rest > 0) return own.tellOfWait(rest);
-    if (now < life.next && !isRicher) return;
+    if (!isWaiting || isReading || (now < life.next && !isRicher)) return;
     if (life.asked == 0) life.begun = now;
     life.open += isInPlace;
     life.asked = now;
@@ -288,7 +218,6 @@ bool ModManager::HandleAutoRevivePrompt(int id, int type, const std::string& tex
     life.late = std::exchange(life.open, 0) - 1;
     // A yes that brings no life counts no more: he couldn't pay, or it was lost.
     life.next = now + std::max<int64_t>(timeToLive, pauseAfter(now - life.begun));
-    lives()[player->name].isBuying = true;
     GlobalService::dialog_Server(id, type, 1);
     return true;
 }

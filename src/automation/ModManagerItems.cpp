@@ -1,24 +1,19 @@
 // What it drinks, rides, lights, picks up and sells.
 #include "automation/ModManager.h"
 
-#include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasScreens.h"
 #include "app/MainDialog.h"
 #include "app/Menu2.h"
-#include "app/iCommand.h"
 #include "automation/ModMenuUI.h"
 #include "automation/Words.h"
 #include "game/GameScreen.h"
 #include "items/Buy_Sell_Screen.h"
-#include "items/Loot.h"
 #include "items/MainItem.h"
 #include "items/Orders.h"
 #include "items/TabRebuildItem.h"
 #include "net/GlobalService.h"
 #include "platform/Text.h"
 #include "platform/mSystem.h"
-#include "texts/AutoTexts.h"
-#include "texts/T.h"
 #include "world/MainMonster.h"
 #include "world/Player.h"
 
@@ -49,18 +44,6 @@ template <class Test> Ref<MainItem> findInBag(int category, Test test) {
     for (const auto& item : Item::VecInvetoryPlayer())
         if (item->ItemCatagory == category && test(*item)) return item;
     return nullptr;
-}
-
-bool isBagFull() { return Item::VecInvetoryPlayer().size() >= Player::maxInven(); }
-// The server had no room for something, though there seems to be some: it hasn't told him of all that lies there.
-// No request brings the bag again, but a sale makes room, and is answered with what is left.
-PerTab<bool> isFullerThanSeen;
-
-// A full bag takes only what lies in it already, equipment excepted.
-bool hasRoomFor(const MainObject& thing) {
-    if (!isBagFull()) return true;
-    return thing.typeObject != MainObject::CAT_ITEM &&
-           findInBag(thing.typeObject, [&](const Item& item) { return item.imageId == thing.imageId; });
 }
 
 // What was asked for as a mount last, and what has proved to be a horse that shuns the fight: item ids.
@@ -189,11 +172,10 @@ void ModManager::UpdateSacredFire(const Player& player) {
 
 bool ModManager::ShouldPickItem(const MainObject& item) {
     auto isWanted = [](int kind) { return settings().pickMask >> kind & 1; };
-    if (!hasRoomFor(item)) return false;
     switch (item.typeObject) {
     case MainObject::CAT_ITEM: {
         int color = getColorBase(item.colorName);
-        return color >= 0 && isWanted(std::min<int>(color, VIOLET));
+        return !Player::isFullInven() && color >= 0 && isWanted(std::min<int>(color, VIOLET));
     }
     case MainObject::CAT_POTION:
         return isWanted(item.colorName == Item::HP   ? HP_POTION
@@ -238,51 +220,19 @@ bool ModManager::isSellableItem(const MainItem& item) {
     return item.isPlainEquipment() && item.canSell == 1 && hasColor(settings().sellColors, item) && !isInUse(item);
 }
 
-void ModManager::handleBagNotice(const std::string& text) {
-    if (settings().isAutoSell && containsWord(text, {"hành trang đã đầy"})) isFullerThanSeen() = !isBagFull();
-}
-
 void ModManager::updateAutoSell() {
     constexpr int pause = 2000; // milliseconds
-    const bool isFull = isBagFull() || isFullerThanSeen();
-    if (!settings().isAutoSell || !isFull || Orders::isBagUnsettled() || now() - lastSellTime() <= pause) return;
+    if (!settings().isAutoSell || !Player::isFullInven() || Orders::isBagUnsettled()) return;
+    if (now() - lastSellTime() <= pause) return;
     lastSellTime() = now();
-    isFullerThanSeen() = false;
-    Ref<MainItem> item = findInBag(MainObject::CAT_ITEM, [](const MainItem& item) {
-        return isSellableItem(item) && Loot::contains(item) && !item.isRefused();
-    });
+    Ref<MainItem> item = findInBag(MainObject::CAT_ITEM,
+                                   [](const MainItem& item) { return isSellableItem(item) && !item.isRefused(); });
     if (item) GlobalService::delete_Item(item, sale);
 }
 
-namespace {
-
-std::string namesOf(const Item::Items& things) {
-    constexpr int most = 5;
-    std::string names;
-    for (int i = 0; i < std::min(things.size(), most); ++i)
-        names += (i ? ", " : "") + things.elementAt(i)->itemName;
-    return names + (things.size() > most ? "..." : "");
-}
-
-} // namespace
-
-// What he hasn't found goes only when he says so again: he may have bought it.
 void ModManager::sellAllMatchingItemsNow() {
-    Item::Items others;
-    for (const auto& item : Item::VecInvetoryPlayer()) {
-        if (!isSellableItem(*item)) continue;
-        if (Loot::contains(*item))
-            GlobalService::delete_Item(item, sale);
-        else
-            others.addElement(item);
-    }
-    if (others.isEmpty()) return;
-    Ref<iCommand> sell = make<iCommand>(T().yes, [others] {
-        GameCanvas::end_Dialog();
-        for (const auto& item : others)
-            if (isSellableItem(*item)) GlobalService::delete_Item(item, sale);
-    });
-    GameCanvas::start_Left_Dialog(ModTexts::sellOthers + namesOf(others) + "?", sell);
+    for (const auto& item : Item::VecInvetoryPlayer())
+        if (isSellableItem(*item)) GlobalService::delete_Item(item, sale);
 }
 
 } // namespace duskhold

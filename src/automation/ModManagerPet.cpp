@@ -4,7 +4,6 @@
 #include "app/GameCanvasDialogs.h"
 #include "app/MsgDialog.h"
 #include "automation/Words.h"
-#include "items/Loot.h"
 #include "items/Orders.h"
 #include "items/PetItem.h"
 #include "net/GlobalService.h"
@@ -53,7 +52,7 @@ Ref<MainItem> findFood() {
         return wanted->isStill(now) && !now->isRefused() ? now : nullptr;
     }
     for (const auto& item : Item::VecInvetoryPlayer())
-        if (!item->isRefused() && ModManager::isTrashEquipment(*item) && Loot::contains(*item) &&
+        if (!item->isRefused() && ModManager::isTrashEquipment(*item) &&
             ModManager::hasColor(ModManager::settings().feedColors, *item))
             return item;
     return nullptr;
@@ -97,7 +96,6 @@ void ModManager::toggleSpamFeedPet(const Ref<PetItem>& pet, const Ref<MainItem>&
 void ModManager::startAutoFeedPet() {
     chosen() = {};
     settings().isAutoFeedPet = true;
-    if (!findFood()) GameCanvas::addInfoChar(ModTexts::feedsLootOnly);
 }
 
 void ModManager::stopAutoFeedPet(const std::string& reason) {

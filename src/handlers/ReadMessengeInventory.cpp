@@ -6,7 +6,6 @@
 #include "game/GameScreen.h"
 #include "handlers/ItemRecords.h"
 #include "items/InventorySnapshot.h"
-#include "items/Loot.h"
 #include "items/MainTabNew.h"
 #include "items/MainTemplateItem.h"
 #include "items/PetItem.h"
@@ -146,7 +145,6 @@ void ReadMessenge::update_InVen_Or_Chest(myReader& in, Items& vec, TypeTab act) 
         remove(in, vec);
     }
     if (!isBag) return;
-    if (category == MainObject::CAT_ITEM && change <= DELETE) Loot::followBag(change == UPDATE_ALL);
     if (category == MainObject::CAT_POTION && change <= DELETE) {
         MainItem::setAddHotKey(Item::MP, false);
         MainItem::setAddHotKey(Item::HP, false);

@@ -4,7 +4,6 @@
 #include "app/GameCanvasMeasures.h"
 #include "game/GameScreen.h"
 #include "handlers/ItemRecords.h"
-#include "items/Loot.h"
 #include "items/MainItem.h"
 #include "items/MainQuest.h"
 #include "net/GlobalService.h"
@@ -104,7 +103,6 @@ void ReadMessenge::GetItemMap(myReader& in) {
     const Ref<MainObject> item = MainObject::get_Item_Object(in.readShort(), kind);
     if (!item || item->isRemove) return;
     const Ref<MainObject> picker = present(in.readShort(), MainObject::CAT_PLAYER);
-    if (kind == MainObject::CAT_ITEM) Loot::pickUp(item, picker && picker->isMainChar());
     if (!picker) {
         item->isRemove = true;
         return;

@@ -5,7 +5,6 @@
 #include "automation/ModManager.h"
 #include "game/GameScreen.h"
 #include "host/Clock.h"
-#include "items/Loot.h"
 #include "login/SharedAccount.h"
 
 #include <algorithm>
@@ -47,7 +46,6 @@ void giveWay() {
 
 void GlobalLogicHandler::onDisconnect(bool isByServer) {
     isDisconnect() = true;
-    Loot::loseLine();
     if (isByServer) giveWay();
     patience().isLoggedIn = false;
     if (isByServer || !GameScreen::isMapLang()) armRelogin();

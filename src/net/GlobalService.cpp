@@ -1,7 +1,6 @@
 #include "net/GlobalService.h"
 
 #include "app/GameCanvasDialogs.h"
-#include "app/GameCanvasInput.h"
 #include "app/GameCanvasScreens.h"
 #include "app/GameCanvasServers.h"
 #include "app/Main.h"
@@ -13,7 +12,6 @@
 #include "game/PaintInfoGameScreen.h"
 #include "host/Clock.h"
 #include "host/Log.h"
-#include "items/Loot.h"
 #include "items/MainTemplateItem.h"
 #include "items/Orders.h"
 #include "items/item_sell.h"
@@ -92,9 +90,6 @@ template <class... Fields> bool GlobalService::send(int command, const Fields&..
 }
 
 template <class... Fields> bool GlobalService::send(const Order& order, int command, const Fields&... fields) {
-    if (GameCanvas::isHandAtWork())
-        for (const Named& named : order.names)
-            if (named.place == Named::BAG) Loot::keep(named.category, named.id);
     if (!Orders::mayGo(order) || !send(command, fields...)) return false;
     Orders::begin(order);
     return true;
@@ -219,10 +214,7 @@ bool GlobalService::delete_Item(const Ref<MainItem>& item, int typedelete) {
     return send({.names = {{Named::BAG, item}}}, DEL_ITEM, Byte{item->ItemCatagory}, Short{item->Id},
                 Byte{typedelete});
 }
-void GlobalService::Get_Item_Map(int id, int type) {
-    const Ref<MainObject> drop = MainObject::get_Item_Object(id, type);
-    if (send(GET_ITEM_MAP, Short{id}, Byte{type}) && drop && type == MainObject::CAT_ITEM) Loot::ask(drop);
-}
+void GlobalService::Get_Item_Map(int id, int type) { send(GET_ITEM_MAP, Short{id}, Byte{type}); }
 bool GlobalService::Update_Char_Chest(int type, const Ref<MainItem>& item, int num) {
     constexpr int takeOut = 0;
     if (!item) return send(UPDATE_CHAR_CHEST, Byte{type}, Short{0}, Byte{0}, Short{0});

@@ -31,8 +31,8 @@ public:
     // lost, and closing one drops what waits: a new session hears nothing that was meant for an old one.
     static void sendMessage(Message message);
 
-    // What was sent now is something that a living server answers. Who goes on asking for minutes and hears
-    // nothing at all has lost the connection.
+    // A word from a living server is due: it answers what was sent now, say. Who goes on waiting for minutes and
+    // hears nothing at all has lost the connection.
     static void expectAnswer();
 
     // Ends the connection and forgets everything received and not yet handled. Reports nothing.

@@ -32,25 +32,21 @@ std::filesystem::path folderOf(int tab) {
     return tab == 0 ? host::dataFolder() : host::dataFolder() / "tabs" / slot;
 }
 
-// The size of the window: the first tab sets it at the start.
+// The size of the window, which all tabs share: the first one sets it at the start.
 constexpr std::string_view windowRecord = "levelScreenDV";
-// A character may be played in another tab tomorrow.
-constexpr std::string_view lootRecords = "vkr_loot_";
-
-bool isForAllTabs(std::string_view name) { return name == windowRecord || name.starts_with(lootRecords); }
 
 // What could not be written yet, the latest of each record.
 using Records = std::map<std::string, Bytes>;
 PerTab<Records> waiting;
 
-Records& waitingWith(const std::string& name) { return waiting.of(isForAllTabs(name) ? 0 : runningTab()); }
+Records& waitingWith(const std::string& name) { return waiting.of(name == windowRecord ? 0 : runningTab()); }
 
 } // namespace
 
 std::filesystem::path Rms::storageFolder() { return folderOf(runningTab()); }
 
 std::filesystem::path Rms::fileOf(const std::string& name) {
-    if (isForAllTabs(name)) return folderOf(0) / name;
+    if (name == windowRecord) return folderOf(0) / name;
     bool isForOneZoom = ResourceQuality::IsDownloadedCache(name);
     return storageFolder() /
            (isForOneZoom ? "zoom" + std::to_string(ResourceQuality::ServerZoom()) + "_" + name : name);

@@ -12,8 +12,8 @@
 namespace duskhold {
 
 // The tab's records: what it keeps on the device, small pieces of data under a name, one file for each. What the
-// server sends at one zoom is kept apart from the same thing at another. Only the size of the window and the loot
-// of each character are kept once for all tabs.
+// server sends at one zoom is kept apart from the same thing at another. Only the size of the window is kept once
+// for all tabs.
 class Rms {
 public:
     // The tab's own folder. Other files that belong to the tab lie there too.

@@ -214,9 +214,12 @@ void ListSkill::approach(MainObject& caster, MainObject& target, int range) {
 
 void ListSkill::giveUpTooFar(MainObject& caster, MainObject& target) {
     endWalk(caster);
-    if (!ownCharacter(caster)) return;
+    Player* player = ownCharacter(caster);
+    if (!player) return;
     GameCanvas::addInfoChar(T().farfocus);
-    if (Player::autoFire().isHunting()) target.isSend = true; // he passes it over for a while
+    if (!Player::autoFire().isHunting()) return;
+    target.isSend = true; // he passes it over for a while
+    player->walkBack();
 }
 
 // --- striking ---

@@ -37,10 +37,6 @@ constexpr auto utilityMenu = "» MENU TIỆN ÍCH «";
 constexpr auto revivedInPlace = " [TẠI CHỖ]";
 constexpr auto revivedInVillage = " [VỀ LÀNG]";
 
-// Coming back to life
-constexpr auto noLifeLeft = "Bạn đã bị hạ gục quá nhiều lần. Tự động hồi sinh tại chỗ sẽ tiếp tục sau ";
-constexpr auto minutes = " phút.";
-
 // Picking up
 constexpr auto pickMenu = "CÀI ĐẶT NHẶT ĐỒ";
 constexpr auto pickUp = "Tự động nhặt đồ";
@@ -70,7 +66,6 @@ constexpr auto noMount = "Không có thú cưỡi trong túi";
 constexpr auto sellMenu = "TỰ ĐỘNG BÁN ĐỒ";
 constexpr auto sellWhenFull = "Tự động bán khi đầy";
 constexpr auto sellNow = "Bán đồ phù hợp ngay";
-constexpr auto sellOthers = "Bán cả những món không phải đồ nhặt được: ";
 constexpr auto white = "Trắng";
 constexpr auto blue = "Xanh";
 constexpr auto yellow = "Vàng";
@@ -86,7 +81,6 @@ constexpr auto feedYellow = "Đồ vàng";
 constexpr auto feedViolet = "Đồ tím";
 constexpr auto feedPause = "Tốc độ: ";
 constexpr auto feedPauseMenu = "TỐC ĐỘ CHO ĂN";
-constexpr auto feedsLootOnly = "Pet chỉ tự ăn đồ nhặt được.";
 constexpr auto feedingStopped = "Đã dừng cho pet ăn.";
 constexpr auto petIsGrown = "Pet đã đủ điểm tăng trưởng.";
 constexpr auto foodHasChanged = "Trang bị cho pet ăn đã thay đổi.";

@@ -45,7 +45,6 @@ PerTab<std::array<std::array<int, 4>, 2>> Player::mTiemnang;
 PerTab<std::vector<MainInfoItem>> Player::mInfoChar;
 PerTab<std::array<std::string, 5>> Player::mKhangChar;
 PerTab<int> Player::maxInven = 42, Player::maxChest = 20, Player::maxPet = 24;
-PerTab<bool> Player::isFullInven;
 PerTab<int> Player::typeX2, Player::timeX2;
 PerTab<int64_t> Player::timeSetX2;
 PerTab<std::vector<int16_t>> Player::vecPlayerPk;

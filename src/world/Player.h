@@ -52,7 +52,7 @@ public:
     static PerTab<std::array<std::string, 5>> mKhangChar;
     // Places in the bag, the chest and the pet bag.
     static PerTab<int> maxInven, maxChest, maxPet;
-    static PerTab<bool> isFullInven;
+    static bool isFullInven();
     // More experience for a while: its kind (0 none), how long, and since when (milliseconds).
     static PerTab<int> typeX2, timeX2;
     static PerTab<int64_t> timeSetX2;
@@ -150,6 +150,8 @@ public:
     void nextMonster();
     // He has come away from where he belongs, or has found nothing there for long.
     bool isAstray() const;
+    // Back to where he belongs. False when he stays here.
+    bool walkBack();
 
     static PerTab<bool> isAutoHPMP, isAutoBuff;
     static PerTab<std::optional<AutoGetItem>> autoItem;
@@ -161,9 +163,6 @@ public:
     // --- the flash of a hit ---
     bool ispaintHit = false, isMaxdame = false;
     void setPainthit(int time, bool isMax) override;
-
-    // The server has named whom he fights, as in a duel.
-    bool hasFoes() const;
 
     // Back to life, and home to the village.
     static PerTab<Ref<iCommand>> cmdRevice, cmdVeLang;
@@ -246,10 +245,7 @@ private:
     void updateAutoFire();
     void setAutoFire();
     void noteStanding();
-    int leash() const { return wFocus * 3 / 2; } // how far he goes from where he belongs
-    int awayFromGround(const MainObject& monster, int reach) const;
     bool isNear(const MainObject& monster, int reach) const;
-    void walkBack();
     void keepNearBegin();
     void updateAutoPotions();
 
@@ -260,9 +256,9 @@ private:
     bool hasKeys = false;     // the keys could steer him in this tick
     int timeQuest = 0;        // ticks in which a talk about a quest had no menu
     int timeFocusLast = 0;    // ticks without a target, at most 20
+    bool wasFull = false;     // the bag, when he last looked
     int coutauto = 0;         // ticks that he has stood in an automatic attack
     int demUnFire = 0;        // searches in a row that found no enemy
-    int timeNoWay = 0;        // ticks until he looks again for a way back
     int64_t timeHealth = 0;   // when the server was last asked for his points of health, milliseconds since 1970
     // Who casts: a quick slot, the skill wheel under the player's finger, or the automatic attack.
     enum class Caster { Slot, Wheel, Itself } caster = Caster::Slot;

@@ -40,14 +40,17 @@ void Player::dofire() {
 void Player::updateAutoFire() {
     AutoFire& attack = autoFire();
     if (!attack.isRunning() || !posTransRoad.empty()) return;
-    if (Action == AC_DIE) return attack.pause();
+    if (Action == AC_DIE) {
+        const bool goesOn = attack.isHunting() && ModManager::settings().isAutoRevive;
+        return goesOn ? void() : attack.pause();
+    }
     if (PointSucKhoe() < 1) {
         GameCanvas::addInfoChar(T().yeusuckhoe);
         return attack.pause();
     }
     if (ModManager::isHeldByHorse(*this)) return attack.pause();
     noteStanding();
-    if (Action == AC_FIRE) return;
+    if (Action == AC_FIRE || (isAstray() && walkBack())) return;
     if (!attack.ground()) attack.settle(*this);
     setAutoFire();
 }
@@ -61,8 +64,6 @@ void Player::setAutoFire() {
     if (GameScreen::ObjFocus().lock()) {
         demUnFire = 0;
         if (!isCapCha()) SkillWheel::AutoCast(this);
-    } else if (isAstray()) {
-        walkBack();
     } else if (ModManager::isAutoAttack() && demUnFire > mostSearches) {
         // It goes on when there is something to hunt. Until then he can look at others again.
         autoFire().pause();
@@ -121,38 +122,32 @@ bool Player::mayHunt(const MainObject& monster) const {
     const bool isOutOfReach = monster.isSend; // he has just found no way there
     if (isOutOfReach || monster.isLuaThieng() || isSpared(monster) || isClanWork(monster)) return false;
     // Nothing else goes on until somebody has solved its riddle, so no rule below may pass it over.
-    if (monster.typeBoss == MON_CAPCHAR) return !ModManager::isPlayerAway();
+    if (monster.typeBoss == MON_CAPCHAR) return true;
     return !ModManager::isAutoAttack() || autoFire().isChosen(monster) || !isLeftToPlayers(monster);
 }
 
-// How far outside of where he belongs somebody stands. He looks for prey `reach` map pixels around him.
-int Player::awayFromGround(const MainObject& monster, int reach) const {
-    const AutoFire::Ground* ground = autoFire().ground();
-    return ground ? std::max(0, getDistance(ground->x, ground->y, monster.x, monster.y) - reach) : 0;
-}
-
+// To him, and to where he belongs.
 bool Player::isNear(const MainObject& monster, int reach) const {
-    return getDistance(x, y, monster.x, monster.y) <= reach && awayFromGround(monster, reach) <= leash();
+    const AutoFire::Ground* ground = autoFire().ground();
+    return getDistance(x, y, monster.x, monster.y) <= reach &&
+           (!ground || getDistance(ground->x, ground->y, monster.x, monster.y) <= reach);
 }
 
 bool Player::isPrey(const Ref<MainObject>& target) const {
     return target && isNear(*target, SkillWheel::AutoTargetRange()) && mayHunt(*target);
 }
 
-// At home he hunts first. What stands outside has to be nearer by more than the way there and back.
 Ref<MainObject> Player::nearestPrey() const {
-    constexpr int thereAndBack = 2;
     const int reach = SkillWheel::AutoTargetRange();
     Ref<MainObject> found;
-    int shortest = 0;
+    int nearest = reach + 1;
     for (const Ref<MainObject>& obj : GameScreen::Vecplayers()) {
-        if (!obj || !isNear(*obj, reach)) continue;
-        const bool isAsking = obj->typeBoss == MON_CAPCHAR; // nothing else goes on meanwhile
-        const int way = getDistance(x, y, obj->x, obj->y) + thereAndBack * awayFromGround(*obj, reach);
-        if ((found && way >= shortest && !isAsking) || !mayHunt(*obj)) continue;
+        if (!obj || !isNear(*obj, reach) || !mayHunt(*obj)) continue;
+        if (obj->typeBoss == MON_CAPCHAR) return obj; // nothing else goes on meanwhile
+        const int distance = getDistance(x, y, obj->x, obj->y);
+        if (distance >= nearest) continue;
         found = obj;
-        if (isAsking) break;
-        shortest = way;
+        nearest = distance;
     }
     return found;
 }
@@ -163,22 +158,22 @@ bool Player::isAstray() const {
     const AutoFire::Ground* ground = autoFire().ground();
     if (!ground) return false;
     constexpr int near = 3 * LoadMap::wTile;
-    const int distance = getDistance(x, y, ground->x, ground->y);
-    return distance > leash() || (distance > near && demUnFire > mostSearches);
+    const int distance = getDistance(x, y, ground->x, ground->y), leash = wFocus * 3 / 2;
+    return distance > leash || (distance > near && demUnFire > mostSearches);
 }
 
-void Player::walkBack() {
-    constexpr int mostTiles = 40, pause = 50; // ticks until he looks for a way again
-    if (--timeNoWay > 0) return;
-    const AutoFire::Ground& ground = *autoFire().ground();
-    std::vector<int16_t> way = findWay(ground.x, ground.y, mostTiles);
-    if (!way.empty() && !leavesMap(way, ground.x, ground.y)) {
-        walkAlong(std::move(way), ground.x, ground.y);
-        xFocus() = yFocus() = -1;
-        return;
+bool Player::walkBack() {
+    constexpr int mostTiles = 20;
+    const AutoFire::Ground* ground = autoFire().ground();
+    if (!ground) return false;
+    std::vector<int16_t> way = findWay(ground->x, ground->y, mostTiles);
+    if (way.empty() || leavesMap(way, ground->x, ground->y)) {
+        if (demUnFire > mostSearches) autoFire().leaveGround(); // it is too far away
+        return false;
     }
-    timeNoWay = pause;
-    if (demUnFire > mostSearches) autoFire().leaveGround(); // it is too far away: he stays
+    walkAlong(std::move(way), ground->x, ground->y);
+    xFocus() = yFocus() = -1;
+    return true;
 }
 
 // Doesn't follow a target that flees from there.
@@ -201,10 +196,10 @@ void Player::autoGetItem() {
     }
 }
 
+bool Player::isFullInven() { return Item::VecInvetoryPlayer().size() >= maxInven(); }
+
 void Player::checkBag() {
-    const bool wasFull = isFullInven();
-    isFullInven() = Item::VecInvetoryPlayer().size() >= maxInven();
-    if (!wasFull || !isFullInven()) return;
+    if (!std::exchange(wasFull, isFullInven()) || !wasFull) return;
     GameCanvas::addInfoChar(T().fullInven);
     Ref<MainObject> target = GameScreen::ObjFocus().lock();
     if (target && isThing(*target)) GameScreen::ObjFocus() = nextInReach();
@@ -238,10 +233,11 @@ namespace {
 Ref<MainItem> potionOn(int slot, int kind) {
     HotKey& key = Player::mhotkey().at(Player::levelTab()).at(slot);
     auto inBag = [&] { return Item::getItemInventory(MainObject::CAT_POTION, key.id); };
-    const bool isPotion = key.type == HotKey::POTION && key.typePotion == kind;
-    if (isPotion && !inBag()) key.type = HotKey::EMPTY;
+    if (key.type != HotKey::POTION || key.typePotion != kind) return nullptr;
+    if (const Ref<MainItem> potion = inBag()) return potion;
+    key.type = HotKey::EMPTY;
     MainItem::setAddHotKey(kind, MsgDialog::isUutien());
-    return key.type == HotKey::POTION && key.typePotion == kind ? inBag() : nullptr;
+    return key.type == HotKey::POTION ? inBag() : nullptr;
 }
 
 } // namespace

@@ -89,8 +89,6 @@ bool Player::isClanWork(const MainObject& obj) const {
     return obj.typeObject == CAT_MONSTER && obj.typeMonster == MainMonster::MONSTER_QUEST && isOfOwnClan(obj);
 }
 
-bool Player::hasFoes() const { return typePk == listed && !vecPlayerPk().empty(); }
-
 bool Player::isPeaceful() const { return typePk == -1 || typePk == listed || GameScreen::isMapLang(); }
 
 bool Player::checkGiaoTiep() const {

@@ -7,7 +7,6 @@
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "game/LoadMapScreen.h"
-#include "items/Loot.h"
 #include "items/MainItem.h"
 #include "net/GlobalService.h"
 #include "tabs/TabInput.h"
@@ -102,7 +101,6 @@ public:
         item->numPotion = item->canSell = 1;
         item->typePotion = 9;
         Item::VecInvetoryPlayer().addElement(item);
-        Loot::add(item);
         return item;
     }
 

@@ -11,7 +11,6 @@
 #include "automation/ModMenuUI.h"
 #include "game/MapScr.h"
 #include "game/PaintInfoGameScreen.h"
-#include "items/Loot.h"
 #include "items/MainQuest.h"
 #include "items/Orders.h"
 #include "items/PetItem.h"
@@ -64,7 +63,6 @@ TEST(AutoCombatTest, SparesWhatIsNoEnemy) {
     }
     Ref<MainMonster> asking = play.addMonster(3, 110, "Rương Ngọc");
     asking->typeBoss = MainObject::MON_CAPCHAR;
-    PaintInfoGameScreen::timeDoNotClick() = mSystem::currentTimeMillis();
     EXPECT_TRUE(play.player->mayHunt(*asking)) << "nothing goes on before it has its answer";
 }
 
@@ -87,29 +85,18 @@ TEST(AutoCombatTest, AttacksTheNearestAndKeepsIt) {
     EXPECT_FALSE(GameScreen::ObjFocus().lock());
 }
 
-// The server may have forgotten to say who stands there, or nobody does.
-TEST(AutoCombatTest, AsksLessAndLessOftenWhoStandsWhereItSeesNoPrey) {
+// There it would buy the next entry.
+TEST(AutoCombatTest, StaysInThePaidAreaWhereItSeesNoPrey) {
+    constexpr int hunting = 7, paid = 1;
     AutoPlay play;
     ModManager::isAutoAttack() = true;
-    LoadMap::Area() = 2;
-    auto minutesOfRequests = [&](int minutes) {
-        std::vector<int> found;
-        for (int third = 0; third < 3 * minutes; ++third) {
-            host::HeldClock::advance(20);
-            play.tick();
-            for (const Request& request : play.sent())
-                if (request == Request{Code::CHANGE_AREA, {2}}) found.push_back(third / 3);
-        }
-        return found;
-    };
-    constexpr int village = 1, hunting = 7;
-    LoadMap::me()->idMap = village;
-    EXPECT_THAT(minutesOfRequests(5), IsEmpty());
     LoadMap::me()->idMap = hunting;
-    Ref<MainMonster> monster = play.addMonster(1, 110);
-    EXPECT_THAT(minutesOfRequests(5), IsEmpty());
-    monster->isRemove = true;
-    EXPECT_THAT(minutesOfRequests(25), ElementsAre(3, 9, 21));
+    LoadMap::Area() = paid;
+    for (int minute = 0; minute < 60; ++minute) {
+        host::HeldClock::advance(60);
+        play.tick();
+        EXPECT_THAT(play.sent(), IsEmpty());
+    }
 }
 
 TEST(AutoCombatTest, LeavesTheMineOfItsOwnClan) {
@@ -299,15 +286,12 @@ TEST(AutoCombatTest, LeavesTheQuestionOfAMonsterToThePlayer) {
     Ref<MainMonster> asking = play.addMonster(1, 200);
     asking->typeBoss = MainObject::MON_CAPCHAR;
     GameScreen::ObjFocus() = asking;
-    Ref<MainMonster> other = play.addMonster(2, 110);
-    PaintInfoGameScreen::timeDoNotClick() = mSystem::currentTimeMillis();
+    play.addMonster(2, 110);
     ModManager::isAutoAttack() = true;
     ModManager::settings().switchTargetSec = 1;
-    play.tick(100);
-    EXPECT_EQ(GameScreen::ObjFocus().lock(), asking);
+    play.tick(50 * 70);
+    EXPECT_EQ(GameScreen::ObjFocus().lock(), asking) << "it asks whether somebody is there";
     EXPECT_FALSE(Player::autoFire().isRunning());
-    play.tick(50 * 60);
-    EXPECT_EQ(GameScreen::ObjFocus().lock(), other) << "nobody is there to answer";
 }
 
 // --- coming back to life ---
@@ -377,30 +361,6 @@ TEST_F(AutoReviveTest, HappensUnderAPageThatWasLeftOpen) {
     bag->Show(GameCanvas::game());
     EXPECT_THAT(play.sentWithin(55), IsEmpty());
     EXPECT_THAT(play.sentWithin(6), Contains(Request{Code::GO_HOME, {1}}));
-}
-
-TEST_F(AutoReviveTest, TellsThePlayerOnceThatNoLifeIsLeft) {
-    for (int life = 0; life < 10; ++life) {
-        play.tick();
-        EXPECT_TRUE(ask("Hồi sinh sẽ tốn 2 ngọc ?"));
-        play.player->hp = 1000;
-        play.player->Action = MainObject::AC_STAND;
-        play.tick();
-        play.player->hp = 0;
-        play.player->Action = MainObject::AC_DIE;
-    }
-    play.sent();
-    const mVector<std::string>& news = GameScreen::VecInfoChar();
-    PaintInfoGameScreen::timeDoNotClick() = mSystem::currentTimeMillis() - 5000; // he has just left
-    EXPECT_THAT(play.sentWithin(100), IsEmpty());
-    EXPECT_TRUE(news.isEmpty());
-    for (int touch = 0; touch < 2; ++touch) {
-        PaintInfoGameScreen::timeDoNotClick() = mSystem::currentTimeMillis();
-        play.tick(50);
-    }
-    ASSERT_EQ(news.size(), 1);
-    EXPECT_THAT(news.firstElement(), testing::HasSubstr("sau 14 phút"));
-    EXPECT_THAT(play.sentWithin(14 * 60), Contains(Request{Code::GO_HOME, {1}}));
 }
 
 TEST_F(AutoReviveTest, GoesToTheVillageForNothing) {
@@ -555,9 +515,9 @@ TEST(AutoItemsTest, AsksOnceForEachThingInReach) {
     auto pick = [](int id, int kind) { return Request{Code::GET_ITEM_MAP, {0, uint8_t(id), uint8_t(kind)}}; };
     EXPECT_THAT(play.sentWithin(2), ElementsAre(pick(2, equipment), pick(3, potion)));
     Player::maxInven() = 1;
-    AutoPlay::carry(potion, 9, "like those")->imageId = play.drop(5, potion, 0)->imageId;
+    AutoPlay::carry(equipment, 9, "áo");
     play.drop(4, equipment, 0);
-    play.drop(6, potion, 0)->imageId = 77;
+    play.drop(5, potion, 0);
     EXPECT_THAT(play.sentWithin(2), ElementsAre(pick(5, potion))) << "the bag is full";
 }
 
@@ -580,40 +540,6 @@ TEST(AutoItemsTest, SellsWhatMayGoWhenTheBagIsFull) {
     ModManager::settings().sellColors = 0b0110;
     ModManager::sellAllMatchingItemsNow();
     EXPECT_THAT(play.sent(), ElementsAre(sell(1), sell(6)));
-}
-
-TEST(AutoItemsTest, AsksBeforeItSellsWhatIsNoLoot) {
-    AutoPlay play;
-    AutoPlay::carry(equipment, 1, "found");
-    AutoPlay::carry(equipment, 2, "bought");
-    AutoPlay::carry(equipment, 3, "violet", 3);
-    for (int id : {2, 3}) Loot::keep(equipment, id);
-    ModManager::settings().isAutoSell = true;
-    Player::maxInven() = 3;
-    EXPECT_THAT(play.sentWithin(3), ElementsAre(sell(1)));
-    Item::VecInvetoryPlayer().removeElementAt(0);
-    EXPECT_THAT(play.sentWithin(3), IsEmpty());
-
-    ModManager::sellAllMatchingItemsNow();
-    EXPECT_THAT(play.sent(), IsEmpty());
-    const Ref<BoxDialog> question = openDialog();
-    ASSERT_TRUE(question);
-    EXPECT_THAT(question->strinfo, Contains(testing::EndsWith("bought?")));
-    question->buttons().elementAt(0)->perform();
-    EXPECT_THAT(play.sent(), ElementsAre(sell(2)));
-    EXPECT_FALSE(GameCanvas::currentDialog());
-}
-
-// It has told him of less than there is.
-TEST(AutoItemsTest, SellsWhenTheServerSaysThatTheBagIsFull) {
-    AutoPlay play;
-    for (int id : {1, 2}) AutoPlay::carry(equipment, id, "a");
-    ModManager::settings().isAutoSell = true;
-    EXPECT_THAT(play.sentWithin(3), IsEmpty());
-    GameCanvas::addInfoChar("Hành trang đã đầy.");
-    EXPECT_THAT(play.sentWithin(3), ElementsAre(sell(1)));
-    Item::VecInvetoryPlayer().removeElementAt(0);
-    EXPECT_THAT(play.sentWithin(3), IsEmpty());
 }
 
 // The bag of a trader is full of what he offers for more than the shop pays.
@@ -752,6 +678,18 @@ TEST_F(AutoZone2Test, BuysWithinTheDaysLimit) {
     EXPECT_FALSE(ask(price));
     EXPECT_THAT(play.sent(), ElementsAre(reply(false)));
     EXPECT_TRUE(AutoZone2::State().Paused);
+}
+
+TEST_F(AutoZone2Test, AnotherCharacterBringsHisOwnBudget) {
+    play.sentWithin(2);
+    EXPECT_FALSE(ask(price));
+    EXPECT_FALSE(AutoZone2::FitsBudget());
+    for (const char* name : {"Lan", "Minh"}) {
+        play.player->name = name;
+        play.tick();
+        EXPECT_TRUE(AutoZone2::Enabled());
+        EXPECT_EQ(AutoZone2::FitsBudget(), name == std::string("Lan"));
+    }
 }
 
 TEST_F(AutoZone2Test, LeavesAnUnknownQuestionToThePlayer) {

@@ -32,7 +32,7 @@ practice::Character makeHunter(const std::string& name, int number, int id) {
     hunter.clazz = hunter.head = number % 4;
     hunter.hair = number;
     hunter.level = 11;
-    hunter.gems = 200;
+    hunter.gems = 2000;
     dress(hunter, 1);
     hunter.skills = {5, 3, 2, 1};
     hunter.bagSize = 12;
@@ -161,20 +161,6 @@ void DaysOfPlay::forEach(const std::function<void(practice::Player&)>& work) {
                 player && player->person && player->person->place)
                 work(*player);
     });
-}
-
-void DaysOfPlay::lookIn() {
-    forEach([&](practice::Player& player) {
-        constexpr int price = 2;
-        if (!player.person->isDead() || player.character->gems >= price) return;
-        const auto own = std::ranges::find(all, player.character->name, &Hunter::name) - all.begin();
-        player.wakeUp();
-        player.travel(highland, grounds[own].column, grounds[own].row);
-    });
-    for (int tab = 0; tab < maxTabs; ++tab) {
-        TabScope scope(tab);
-        AutoZone2::State().Rearm(host::milliseconds());
-    }
 }
 
 namespace {

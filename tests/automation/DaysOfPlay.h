@@ -15,8 +15,8 @@
 namespace duskhold::test {
 
 // Five characters who play by themselves on a practice server while nobody watches, or hardly anybody. They have
-// what they earn. Time passes as fast as the machine can make it, on one thread, and the same seed brings the same
-// days.
+// what they have brought, gems for some hundred lives, and what they earn. Time passes as fast as the machine can
+// make it, on one thread, and the same seed brings the same days.
 class DaysOfPlay : public ServedTabs {
 public:
     static constexpr int minute = 60, hour = 60 * minute, day = 24 * hour; // seconds
@@ -37,10 +37,6 @@ public:
         void (*begin)(DaysOfPlay&);
     };
     static const std::vector<Trouble> troubles;
-
-    // The player looks in, once a day: who lies there and can't pay for his life walks back from the village, and
-    // the paid area is tried again.
-    void lookIn();
 
     // A whole number below this one, as chance has it.
     int random(int end) { return std::uniform_int_distribution(0, end - 1)(chance); }

@@ -1,9 +1,6 @@
 #include "automation/DaysOfPlay.h"
 
 #include "Folders.h"
-#include "automation/AutoZone2.h"
-#include "net/Cmd_Message.h"
-#include "practice/Player.h"
 
 #include <gtest/gtest.h>
 
@@ -14,7 +11,6 @@ namespace {
 TEST(DaysOfPlayTest, FiveCharactersGoOnWhateverHappens) {
     DaysOfPlay play(resourceFolder());
     ASSERT_TRUE(play.passUntilAllHunt(DaysOfPlay::minute));
-    play.lookIn();
     for (const DaysOfPlay::Trouble& trouble : DaysOfPlay::troubles) {
         play.pass(2 * DaysOfPlay::minute); // a server that soon ends the play again is left alone for longer
         trouble.begin(play);
@@ -27,20 +23,6 @@ TEST(DaysOfPlayTest, FiveCharactersGoOnWhateverHappens) {
         EXPECT_GT(hunter.deaths, 0) << hunter.name;
         EXPECT_EQ(hunter.allBuys(), 1) << hunter.name; // two hours are not over
     }
-}
-
-// Who comes back after a broken line isn't told who stands around him.
-TEST(DaysOfPlayTest, WhoSeesNobodyAsksAgain) {
-    DaysOfPlay play(resourceFolder());
-    ASSERT_TRUE(play.passUntilAllHunt(DaysOfPlay::minute));
-    for (int tab = 0; tab < maxTabs; ++tab) AutoZone2::Enabled.of(tab) = false;
-    play.pass(2 * DaysOfPlay::minute);
-    play.server->with([](practice::World& world) {
-        world.misbehaviour.loses = Cmd_Message::OBJECT_MOVE;
-        for (practice::Player* player : world.players) player->hangUp();
-    });
-    play.pass(2 * DaysOfPlay::minute);
-    EXPECT_TRUE(play.passUntilAllHunt(5 * DaysOfPlay::minute));
 }
 
 } // namespace

@@ -126,9 +126,6 @@ TEST_F(OwnCharacterTest, FindsLearnedSkillsOnEmptyKeys) {
 
 TEST_F(OwnCharacterTest, AnotherOneHasHabitsOfHisOwn) {
     Sheet().arrive();
-    MainRMS::setLoadRMS(MainRMS::AUTO, Bytes{1, 40, 30, 1, 2, 0, 2, 1});
-    Player::autoFire().hunt();
-    Player::autoFire().settle(*GameScreen::player());
     auto choose = [](int id) {
         SelectCharScreen::VecSelectChar() = {make<MainObject>(id, MainObject::CAT_PLAYER, "An", 0, 0)};
         SelectCharScreen::isListNew() = MsgDialog::isAutologin() = true;
@@ -136,7 +133,10 @@ TEST_F(OwnCharacterTest, AnotherOneHasHabitsOfHisOwn) {
         EXPECT_FALSE(Player::isAutoHPMP() || Player::isAutoBuff() || Player::autoItem());
         EXPECT_EQ(MsgDialog::mHPMP(), MsgDialog::usualHPMP);
     };
-    SelectCharScreen::IDCHAR() = 5;
+    choose(5);
+    MainRMS::setLoadRMS(MainRMS::AUTO, Bytes{1, 40, 30, 1, 2, 0, 2, 1});
+    Player::autoFire().hunt();
+    Player::autoFire().settle(*GameScreen::player());
     choose(5);
     EXPECT_TRUE(Player::autoFire().ground()) << "he comes back after a lost line, and hunts on there";
     choose(6);

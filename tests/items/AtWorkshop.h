@@ -1,6 +1,5 @@
 #pragma once
 
-#include "app/ByHand.h"
 #include "app/GameCanvasScreens.h"
 #include "app/Menu2.h"
 #include "app/MsgDialog.h"
@@ -120,7 +119,7 @@ protected:
         auto buttons = isTalk ? GameCanvas::menu2()->menuItems : TabScreenNew::shownTab()->vecListCmd;
         std::string all;
         for (const Ref<iCommand>& button : buttons) {
-            if (button->caption == caption) return byHand([&] { button->perform(); });
+            if (button->caption == caption) return button->perform();
             all += button->caption + ", ";
         }
         ADD_FAILURE() << "no button " << caption << " among " << all;

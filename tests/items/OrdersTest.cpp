@@ -4,7 +4,6 @@
 #include "app/iCommand.h"
 #include "automation/ModManager.h"
 #include "items/Buy_Sell_Screen.h"
-#include "items/Loot.h"
 #include "items/MainItem.h"
 #include "items/MainTabNew.h"
 #include "items/MainTemplateItem.h"
@@ -71,7 +70,6 @@ protected:
         };
         for (int i = 0; i < 50 && !hasHeard(); ++i) client.skip(5000);
         ASSERT_TRUE(hasHeard());
-        for (const Ref<MainItem>& item : Item::VecInvetoryPlayer()) Loot::add(item);
     }
     // Whatever the server is late with, and then so much gold.
     void hearTheRest(int64_t gold) {

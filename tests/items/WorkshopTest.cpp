@@ -4,7 +4,6 @@
 #include "app/GameCanvasScreens.h"
 #include "automation/ModManager.h"
 #include "items/AtWorkshop.h"
-#include "items/Loot.h"
 #include "net/Cmd_Message.h"
 
 namespace duskhold::test {
@@ -507,32 +506,12 @@ TEST_F(WorkshopTest, NoPetEatsWhatIsWorkedOn) {
     });
     open(UPGRADE);
     usePiece(sword, T().dapdo);
-    for (int id : {sword, hat}) Loot::add(piece(id));
     ModManager::settings().feedColors = 0b1111;
     ModManager::startAutoFeedPet();
     EXPECT_TRUE(until([] { return !piece(hat); }));
     pass(3000);
     EXPECT_TRUE(piece(sword));
     EXPECT_TRUE(ModManager::settings().isAutoFeedPet);
-}
-
-// He has found it, and it is the only loot.
-TEST_F(WorkshopTest, NobodySellsWhatHeHasPaidFor) {
-    server.with([](practice::World& world) { world.fortune = false; });
-    Loot::add(piece(sword));
-    open(UPGRADE);
-    usePiece(sword, T().dapdo);
-    press(T().dapdo);
-    if (GameCanvas::menu2()->isShowMenu) press(T().coin);
-    ASSERT_TRUE(until([] { return TabRebuildItem::isBeginEff(); }));
-    EXPECT_TRUE(isDone());
-    GameCanvas::menu2()->doCloseMenu();
-    GameCanvas::game()->Show();
-    Player::maxInven() = Item::VecInvetoryPlayer().size();
-    ModManager::settings().isAutoSell = true;
-    pass(5000);
-    ModManager::settings().isAutoSell = false;
-    EXPECT_TRUE(piece(sword));
 }
 
 // Numbers for which there is no slot and no price.

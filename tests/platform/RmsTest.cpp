@@ -123,7 +123,7 @@ TEST_F(RmsTest, WhatThereIsNoRoomForWaits) {
     {
         test::FullDisk disk;
         for (int value : {2, 3})
-            for (const char* name : {"isVolume", "vkr_loot_1", "image1", "deleted", "swept"})
+            for (const char* name : {"isVolume", "levelScreenDV", "image1", "deleted", "swept"})
                 Rms::saveRMSInt(name, value);
         Rms::saveWaiting();
     }
@@ -133,12 +133,12 @@ TEST_F(RmsTest, WhatThereIsNoRoomForWaits) {
     Rms::deleteAllBut([](std::string_view name) { return name != "swept"; });
     for (int tab : {1, 0}) {
         TabScope owner(tab);
-        EXPECT_EQ(Rms::loadRMSInt("vkr_loot_1"), 3) << "is for all tabs";
+        EXPECT_EQ(Rms::loadRMSInt("levelScreenDV"), 3) << "is for all tabs";
         Rms::saveWaiting();
     }
     for (int tab : {0, 1}) TabState::empty(tab);
     EXPECT_EQ(Rms::loadRMSInt("isVolume"), 3);
-    EXPECT_EQ(Rms::loadRMSInt("vkr_loot_1"), 3);
+    EXPECT_EQ(Rms::loadRMSInt("levelScreenDV"), 3);
     EXPECT_FALSE(Rms::loadRMS("deleted") || Rms::loadRMS("swept"));
     TabScope first(0);
     EXPECT_EQ(Rms::loadRMSInt("isVolume"), 1);

@@ -1,4 +1,5 @@
 #include "automation/ModManager.h"
+#include "game/PaintInfoGameScreen.h"
 #include "login/Players.h"
 #include "net/GlobalService.h"
 #include "platform/mSystem.h"
@@ -215,57 +216,43 @@ TEST(HuntersTest, ComesBackToLifeAsSoonAsHeHasTheGems) {
     game.with(tab, [](practice::Player& player) { EXPECT_EQ(player.character->gems, 1); });
 }
 
-// Somebody waits where he falls. Automatic play pays for ten lives, and for another one every quarter of an hour.
-TEST(HuntersTest, KeepTheirGemsFromWhoKillsThemAgainAndAgain) {
-    constexpr int tab = 1, price = 2;
-    Hunters game({hunter("an", 0, 12, 12)});
-    EXPECT_TRUE(game.hunts(tab, minute));
-    int before = 0;
-    game.with(tab, [&](practice::Player& player) { before = player.character->gems; });
-    // How many lives he has bought once he has been killed whenever he stood there, for so long.
-    auto livesAfter = [&](int seconds) {
-        int gems = 0;
-        bool isDead = false;
-        for (; seconds > 0; seconds -= 10) {
-            game.with(tab, [&](practice::Player& player) {
-                gems = player.character->gems;
-                isDead = player.person->isDead();
+// Also with the automatic attack of the game's own menu.
+TEST(HuntersTest, RiseWhereTheyFallAndStrikeAgainHoweverOftenTheyAreKilled) {
+    constexpr int tab = 1, price = 2, deaths = 15;
+    for (bool isOfOwnMenu : {false, true}) {
+        SCOPED_TRACE(isOfOwnMenu);
+        Hunters game({hunter("an", 0, 12, 12)});
+        if (isOfOwnMenu)
+            game.in(tab, [] {
+                ModManager::isAutoAttack() = false;
+                Player::autoFire().getReady();
+                Player::autoFire().begin();
             });
-            if (!isDead) game.kill(tab);
-            game.pass(10);
+        EXPECT_TRUE(game.strikes(minute));
+        int before = 0;
+        game.with(tab, [&](practice::Player& player) { before = player.character->gems; });
+        for (int death = 0; death < deaths; ++death) {
+            game.kill(tab);
+            EXPECT_TRUE(game.strikes(15)) << death;
         }
-        return (before - gems) / price;
-    };
-    EXPECT_EQ(livesAfter(14 * minute), 10);
-    game.with(tab, [](practice::Player& player) { player.hangUp(); });
-    game.pass(minute);
-    EXPECT_EQ(livesAfter(11 * minute), 11) << "a new login is no new life";
-    EXPECT_TRUE(game.hunts(tab, 10 * minute)) << "as soon as he has one again";
+        game.with(tab,
+                  [=](practice::Player& player) { EXPECT_EQ(player.character->gems, before - price * deaths); });
+    }
 }
 
-// However often he falls.
-TEST(HuntersTest, LieNoLongerForLivesThatAutomaticPlayHasNotPaidFor) {
+// It asks whether somebody is there. The server takes it back after a while, or has fallen silent.
+TEST(HuntersTest, StrikeNobodyWhileARiddleStands) {
     constexpr int tab = 1;
-    struct {
-        const char* name;
-        int level;
-        bool isByHand;
-    } cases[] = {{"free", 8, false}, {"bought by the player", 11, true}};
-    for (auto& c : cases) {
-        practice::Character fighter = hunter("an", 0, 12, 12);
-        fighter.level = c.level;
-        Hunters game({fighter});
-        EXPECT_TRUE(game.hunts(tab, minute));
-        for (int death = 0; death < 12; ++death) {
-            game.in(tab, [&] { ModManager::settings().isAutoRevive = !c.isByHand; });
-            game.kill(tab);
-            game.pass(5);
-            if (c.isByHand) game.with(tab, [](practice::Player& player) { player.wakeUp(); });
-            game.pass(5);
-        }
-        game.in(tab, [] { ModManager::settings().isAutoRevive = true; });
-        game.kill(tab);
-        EXPECT_TRUE(game.strikes(10)) << c.name;
+    for (bool isSilent : {false, true}) {
+        SCOPED_TRACE(isSilent);
+        Hunters game({hunter("an", 0, 12, 12)});
+        game.server.with([](practice::World& world) { world.killsToRiddle = 1; });
+        EXPECT_TRUE(game.until([&] { return game.in(tab, Player::isCapCha); }));
+        game.server.with([](practice::World& world) { world.killsToRiddle = 0; });
+        game.with(tab, [=](practice::Player& player) { player.misbehaviour.isSilent = isSilent; });
+        game.pass(2);
+        EXPECT_FALSE(game.strikes(2 * minute));
+        EXPECT_TRUE(game.strikes(5 * minute));
     }
 }
 
@@ -312,26 +299,21 @@ TEST(HuntersTest, PayOnceForALifeHoweverLateTheServerAnswers) {
     EXPECT_TRUE(game.hunts(tab, minute));
 }
 
-// Both have to press to strike. Monsters stand around them, and a stake is on the duel.
-TEST(HuntersTest, LeavesTheBlowsOfADuelToThePlayer) {
+// The blows at his rival are the player's.
+TEST(HuntersTest, KeepTheirMonstersInADuel) {
     constexpr int ask = 0, accept = 1, stake = 1000;
     Hunters game({hunter("an", 0, 12, 12), hunter("binh", 0, 13, 12)});
     for (int tab : {1, 2}) game.with(tab, [](practice::Player& player) { player.character->gold = stake; });
     game.in(2, [] { ModManager::settings().isAutoAttack = false; });
-    game.look(1);
     game.step(100);
     game.in(2, [] { GlobalService::Thach_Dau(ask, "an"); });
     game.step(20);
-    game.in(1, [] { GlobalService::Thach_Dau(accept, "binh"); });
-    ASSERT_TRUE(game.until([&] { return game.in(1, [] { return GameScreen::player()->hasFoes(); }); }));
-    game.server.with([](practice::World& world) { world.received.clear(); });
-    for (int i = 0; i < 10; ++i) {
-        game.stage.press(host::Key::Return);
-        game.step(25);
-    }
-    game.server.with([](practice::World& world) {
-        EXPECT_GT(std::ranges::count(world.received, Cmd_Message::FIRE_PK, &Message::command), 2);
+    game.in(1, [] {
+        PaintInfoGameScreen::timeDoNotClick() = mSystem::currentTimeMillis();
+        GlobalService::Thach_Dau(accept, "binh");
     });
+    ASSERT_TRUE(game.until([&] { return game.in(1, [] { return !Player::vecPlayerPk().empty(); }); }));
+    EXPECT_TRUE(game.strikes(10));
 }
 
 // Without points of health he strikes no monster, and nobody tells him when he has some again.

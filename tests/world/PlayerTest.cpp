@@ -313,7 +313,7 @@ TEST_F(PlayerTest, DrinksWhenItHelps) {
         EXPECT_EQ(delay.value > 0, maxHp > 0);
     }
 
-    // When one sort is used up, and on another page of quick slots, he goes on with what is in the bag.
+    // When one sort is used up he goes on with the next. From an empty slot he drinks nothing.
     own->maxHp = 100;
     potion->Id = 7;
     Player::mhotkey().at(1).at(4).type = HotKey::EMPTY;
@@ -321,7 +321,7 @@ TEST_F(PlayerTest, DrinksWhenItHelps) {
         Player::levelTab() = page;
         Player::timeDelayPotion()[0].value = 0;
         for (int i = 0; i < 6; ++i) client.tick(), own->update();
-        EXPECT_GT(delay.value, 0) << page;
+        EXPECT_EQ(delay.value > 0, page == 0) << page;
     }
 }
 
@@ -349,6 +349,19 @@ TEST_F(PlayerTest, PicksUpByHandWhatItLeavesByItself) {
     GameScreen::ObjFocus() = sword;
     own->setPointFocus();
     EXPECT_TRUE(sword->isSend) << "he has asked for it";
+}
+
+TEST_F(PlayerTest, HuntsWithinReachOfWhereItBegan) {
+    constexpr int reach = 240; // without a skill
+    Ref<MainObject> inside = monster(2, reach), outside = monster(3, reach + 1);
+    Player::autoFire().hunt();
+    Player::autoFire().settle(*own);
+    own->x += 100;
+    EXPECT_EQ(own->nearestPrey(), inside);
+    inside->isRemove = true;
+    EXPECT_FALSE(own->nearestPrey());
+    Player::autoFire().leaveGround();
+    EXPECT_EQ(own->nearestPrey(), outside);
 }
 
 TEST_F(PlayerTest, ASingleAttackEndsWithItsTargetAndAHuntGoesOn) {
