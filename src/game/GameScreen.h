@@ -161,10 +161,10 @@ public:
     // --- effects. Objects are named by id and kind, as in MainObject::get_Object ---
     using Targets = mVector<Ref<Object_Effect_Skill>>;
 
-    // A skill of one object on others: one effect on all targets, or one on each where the type asks for that.
-    // Combined types become several effects.
+    // A skill of one object on others: one effect on all targets. Combined types become several effects.
     static void addEffectKill(int type, int idFrom, int temFrom, const Targets& vec);
-    // The same for a monster, whose skills have a subtype and are never combined.
+    // The same for a monster, whose skills have a subtype and are never combined. Some have an effect on each
+    // target.
     static void addEffectKill(int type, int idFrom, int temFrom, const Targets& vec, int sub);
     // On one target, with hit points to show. The server has said nothing of those that are left.
     static void addEffectKill(int type, const MainObject& from, const MainObject& to, int hpshow = 0, int sub = 0);

@@ -76,14 +76,6 @@ void addPart(const Combination::Part& part, const Object_Effect_Skill& caster, c
     }
 }
 
-// For whom one effect is begun at a time: for all, or for each where the type asks for that.
-std::vector<SkillTargets> sharesOf(int type, const SkillTargets& targets) {
-    if (!EffectSkill::isMultiTarget(type)) return {targets};
-    std::vector<SkillTargets> shares;
-    for (const Ref<Object_Effect_Skill>& target : targets) shares.push_back({target});
-    return shares;
-}
-
 EffectManager& listOf(const MainEffect& effect) {
     return effect.levelPaint == -1 ? EffectManager::lowEffects() : EffectManager::hiEffects();
 }
@@ -107,19 +99,17 @@ void GameScreen::addEffectKill(int type, int idFrom, int temFrom, const Targets&
         addPart(both->first, *caster, vec, false);
         return addPart(both->second, *caster, vec, !both->first.isPerTarget);
     }
-    for (const SkillTargets& targets : sharesOf(type, vec)) {
-        auto effect = makeEffect(type, *caster, targets);
-        if (isOwn(idFrom) || !isCrowded(*effect))
-            addEffect2Vector(effect);
-        else
-            effect->hurtTargets();
-    }
+    auto effect = makeEffect(type, *caster, vec);
+    if (isOwn(idFrom) || !isCrowded(*effect))
+        addEffect2Vector(effect);
+    else
+        effect->hurtTargets();
 }
 
 void GameScreen::addEffectKill(int type, int idFrom, int temFrom, const Targets& vec, int sub) {
-    const auto caster = make<Object_Effect_Skill>(idFrom, temFrom);
-    for (const SkillTargets& targets : sharesOf(type, vec))
-        addEffect2Vector(makeEffect(type, *caster, targets, sub));
+    if (!EffectSkill::isMultiTarget(type)) return addEffectKillSubTime(type, idFrom, temFrom, vec, sub, 0);
+    for (const Ref<Object_Effect_Skill>& target : vec)
+        addEffectKillSubTime(type, idFrom, temFrom, {target}, sub, 0);
 }
 
 void GameScreen::addEffectKill(int type, const MainObject& from, const MainObject& to, int hpshow, int sub) {

@@ -187,7 +187,7 @@ mVector<Ref<Hit>> readStrike(myReader& in, int kind, int count, mVector<Ref<Main
         Ref<MainObject> target = victimOf(*hit);
         if (!target) continue;
         hits.addElement(hit);
-        if (target->isMainChar()) target->setPainthit(flashTicks, isMuch(hit->hpShow));
+        if (target->isMainChar()) target->setPainthit(flashTicks, !isMuch(hit->hpLast.left)); // he is nearly dead
         if (target->hp > 0) target->hp.take(hit->hpLast);
         if (target->hp < 1) fallen.addElement(target);
     }

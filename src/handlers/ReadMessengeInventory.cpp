@@ -55,9 +55,7 @@ Items readCategory(myReader& in, int category) {
     return readAll(in, [&] { return readItem(in, category, given); });
 }
 
-// Pets come one by one only.
 void replaceCategory(Items& chest, const Items& items, int category) {
-    if (category == MainObject::CAT_PET) return;
     MainTemplateItem::removeUpdateItemVec(category, chest);
     for (const Ref<MainItem>& item : items) chest.addElement(item);
 }
@@ -160,11 +158,8 @@ void ReadMessenge::UpdatePetContainer(myReader& in) {
         in.readByte();
         bool isKnown = category == MainObject::CAT_ITEM || category == MainObject::CAT_PET;
         Items items = isKnown ? readAll(in, [&] { return readKeptItem(in, category); }) : Items();
-        MainTemplateItem::removeUpdateItemVec(category, kept);
-        for (const Ref<MainItem>& item : items) {
-            kept.addElement(item);
-            showKeptPet(item);
-        }
+        replaceCategory(kept, items, category);
+        for (const Ref<MainItem>& item : items) showKeptPet(item);
     } else if (change == ADD_REPLACE) {
         in.readByte();
         Ref<MainItem> item = readKeptItem(in, category);

@@ -3,6 +3,7 @@
 #include "app/GameCanvasMeasures.h"
 #include "game/GameScreen.h"
 #include "game/LoadMapScreen.h"
+#include "platform/CRes.h"
 #include "platform/mSystem.h"
 #include "skills/EffectSkillTable.h"
 #include "world/MainObject.h"
@@ -73,7 +74,9 @@ void EffectSkill::hurtTargets() {
         if (!target) {
             vecObjBeKill.removeElementAt(i);
         } else if (target->Action != MainObject::AC_DIE && target->hp.take(hit->hpLast)) {
-            if (target->hp < 1 && !target->isMainChar()) die(*target);
+            if (target->hp >= 1 || target->isMainChar()) continue;
+            die(*target);
+            if (objKill) MainObject::startDeadFly(target, objKill->ID, CRes::random(3));
         }
     }
     if (vecObjBeKill.isEmpty()) isStop = true;

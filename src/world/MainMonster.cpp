@@ -55,7 +55,7 @@ void MainMonster::update() {
     }
     if (((isServerControl && isMove) || isDetonateInDest) && Action != AC_DIE)
         move_to_XY();
-    else if (isServerControl || leavesMap())
+    else if (!walksByItself() || leavesMap())
         vx = vy = 0; // a stroll may have been under way when the server took over
     MainObject::update();
 }

@@ -89,6 +89,7 @@ protected:
     void askInfo();               // asks the server about it, again every 5 seconds
     // What it does by itself between attacks: chases, shuffles or roams.
     void act();
+    virtual bool walksByItself() const { return !isServerControl; }
 
     bool isStone() const { return typeBoss == CUCDA_BANGHOI; }
     // A building, a box or a gate: it stays where it is, and falls to pieces when it dies.

@@ -28,6 +28,10 @@ public:
     void update() override;
     void paint(mGraphics& g) override;
 
+protected:
+    // To whom it fights it always flies.
+    bool walksByItself() const override { return !isServerControl || isRunAttack; }
+
 private:
     void askForQuestion();
     void paintQuestion(mGraphics& g) const;

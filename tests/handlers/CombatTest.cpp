@@ -126,7 +126,6 @@ TEST_F(CombatTest, AMonsterWalksUpBeforeItStrikesUnlessSomebodyFalls) {
     EXPECT_EQ(monster.vecObjskill.size(), 1);
     own->update();
     EXPECT_TRUE(own->ispaintHit);
-    EXPECT_TRUE(own->isMaxdame);
 
     // Nothing has been told of him yet.
     auto newcomer = make<Other_Players>(3, MainObject::CAT_PLAYER, "", 440, 400);
@@ -143,6 +142,30 @@ TEST_F(CombatTest, AMonsterWalksUpBeforeItStrikesUnlessSomebodyFalls) {
     monster.timeReveice = -1;
     strike(wolfId, ownId, 10, 690);
     EXPECT_EQ(own->hp, 700) << "the dead don't strike";
+}
+
+// Those of people by what they take, those of monsters by what they leave.
+TEST_F(CombatTest, HeavyBlowsHaveAHeavyFrame) {
+    for (auto [taken, left, ofPeople, ofMonsters] : {std::tuple{300, 700, true, false},
+                                                     {10, 690, false, false},
+                                                     {300, 150, true, true},
+                                                     {10, 140, false, true}}) {
+        fire(otherId, {{ownId, taken, left}}, 0, MainObject::CAT_PLAYER);
+        EXPECT_EQ(own->isMaxdame, ofPeople) << taken;
+        strike(wolfId, ownId, taken, left);
+        EXPECT_EQ(own->isMaxdame, ofMonsters) << left;
+    }
+}
+
+TEST_F(CombatTest, WhomAnotherOneKillsFliesOff) {
+    GameCanvas::game()->Show();
+    wolf->isServerControl = true; // it stays where it is
+    fire(otherId, {{wolfId, 100, 0}});
+    for (int tick = 0; tick < 100 && wolf->Action != MainObject::AC_DIE; ++tick) client.tick();
+    ASSERT_EQ(wolf->Action, MainObject::AC_DIE);
+    const int x = wolf->x;
+    client.tick(5);
+    EXPECT_GT(wolf->x, x);
 }
 
 TEST_F(CombatTest, APetWithoutAMapStillTellsOfItsOwner) {

@@ -110,6 +110,25 @@ TEST_F(ItemRecordsTest, FashionHasAnEndAndOthersHaveNone) {
     }
 }
 
+TEST_F(ItemRecordsTest, AWholeCategoryOfPetsTakesTheOldOnesAway) {
+    struct {
+        Item::Items& things;
+        void (ReadMessenge::*read)(myReader&);
+        Bytes payload;
+    } places[] = {{Item::VecChestPlayer(), &ReadMessenge::CharChest, {20, 0, MainObject::CAT_PET}},
+                  {Item::VecPetContainer(), &ReadMessenge::UpdatePetContainer, {0, 0, MainObject::CAT_PET, 0, 0}}};
+    for (auto& [things, read, payload] : places) {
+        for (int category : {MainObject::CAT_PET, MainObject::CAT_ITEM}) {
+            things.addElement(make<MainItem>());
+            things.lastElement()->ItemCatagory = category;
+        }
+        myReader in(payload);
+        ((*make<ReadMessenge>()).*read)(in);
+        ASSERT_EQ(things.size(), 1);
+        EXPECT_EQ(things.firstElement()->ItemCatagory, MainObject::CAT_ITEM);
+    }
+}
+
 TEST_F(ItemRecordsTest, ABagHasAnEndWhateverTheServerPutsIntoIt) {
     constexpr int addition = 1, things = 1500, most = 1000;
     GameScreen::player() = make<Player>(1, MainObject::CAT_PLAYER, "an", 0, 0);

@@ -277,15 +277,15 @@ TEST_F(CastingTest, EachTargetShowsItsDamageOnce) {
     }
 }
 
-TEST_F(CastingTest, WhatIsMadeForOneTargetBeginsOnEach) {
+TEST_F(CastingTest, WhatIsMadeForOneTargetBeginsOnEachForAMonster) {
     const auto other = person<Other_Players>(3, 400, 440);
     SkillTargets both = at(*target);
     both.addElement(at(*other).firstElement());
     const int code = EffectSkill::EFF_Tower_2;
     GameScreen::addEffectKill(code, caster->ID, caster->typeObject, both);
-    EXPECT_EQ(running(code), 2);
+    EXPECT_EQ(running(code), 1);
     GameScreen::addEffectKill(code, caster->ID, caster->typeObject, both, 0);
-    EXPECT_EQ(running(code), 4);
+    EXPECT_EQ(running(code), 3);
 }
 
 TEST_F(CastingTest, WhatACrowdHidesHurtsAllTheSame) {

@@ -91,6 +91,21 @@ TEST_F(MonstersTest, StayOnTheMapAndStopWhenTheServerTakesOver) {
     EXPECT_NEAR(MainObject::getDistance(0, 0, 60'000, 0), 60'000, 1);
 }
 
+TEST_F(MonstersTest, OfThoseThatTheServerLeadsOnlyTheFlyingGoToWhomTheyFight) {
+    for (auto [typeMove, flies] : {std::pair{0, false}, {3, true}, {19, false}}) {
+        auto monster = add(typeMove, 1, 200, 150);
+        auto player = putPlayer(320, 150);
+        monster->isServerControl = monster->isRunAttack = true;
+        monster->IDAttack = player->ID;
+        live(monster, 100);
+        EXPECT_EQ(monster->x > 250, flies) << typeMove;
+        const int x = monster->x;
+        GameScreen::Vecplayers().removeElement(player);
+        live(monster, 50);
+        EXPECT_NEAR(monster->x, x, monster->step()) << "the fight is over";
+    }
+}
+
 TEST_F(MonstersTest, WalkToWhomTheyAreToStrike) {
     auto monster = add(0, 1, 200, 150);
     auto player = putPlayer(320, 150);
