@@ -89,7 +89,6 @@ PerTab<int> GameCanvas::hLoad;
 
 PerTab<bool> GameCanvas::isVN_Eng = true;
 PerTab<int> GameCanvas::IndexRes = -1, GameCanvas::IndexCharPar = -1;
-PerTab<int64_t> GameCanvas::timenextLogin, GameCanvas::countLogin;
 PerTab<int> GameCanvas::naptien;
 
 namespace {
@@ -218,8 +217,7 @@ void useInput() {
 
 void tellOfLostConnection() {
     GlobalLogicHandler::isDisconnect() = false;
-    GameCanvas::countLogin() = 0;
-    if (!Main::isExit()) MsgDialog::showDisconnect();
+    MsgDialog::showDisconnect();
     Ref<Player> player = GameScreen::player();
     if (!player) return;
     player->resetAction();
@@ -266,8 +264,8 @@ void GameCanvas::update() {
     TabRebuildItem::UpdateAutoContext();
 
     if (GameScreen::timeResetCam() > 0 && --GameScreen::timeResetCam() == 0) GameScreen::isMoveCamera() = false;
+    GlobalLogicHandler::update();
     if (GlobalLogicHandler::isDisconnect()) tellOfLostConnection();
-    MsgDialog::watchLogin();
     showTip();
 }
 

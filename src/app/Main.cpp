@@ -51,7 +51,6 @@ struct CleanContext {
 
 } // namespace
 
-PerTab<bool> Main::isExit;
 PerTab<int> Main::level;
 
 bool Main::isPC() { return !host::screen().isMobile(); }

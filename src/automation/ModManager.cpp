@@ -136,13 +136,11 @@ void ModManager::hearNotice(const std::string& text) {
 void ModManager::Update() {
     LoadSettings();
     TabLottery::CheckAutoContext();
-    updateAutoReconnect();
     AutoZone2::Tick();
 
     Ref<Player> player = GameScreen::player();
     if (!Session_ME::connected() || !player) return;
     Ref<MainScreen> screen = GameCanvas::currentScreen();
-    if (BackgroundCombat::InWorld()) NotifyGameplayConnected();
     if (screen == GameCanvas::game()) {
         if (!playOnMap(*player)) return;
     } else if (BackgroundCombat::InWorld()) { // the fight goes on under a page

@@ -37,6 +37,10 @@ public:
         void (*begin)(DaysOfPlay&);
     };
     static const std::vector<Trouble> troubles;
+    // The server does this to whoever comes, for so many seconds, beginning with all who are there.
+    void misbehave(practice::Misbehaviour misbehaviour, int seconds);
+    // The time that it is away passes at once, but for a second of each minute.
+    void restartServer(int secondsAway);
 
     // The player looks in, once a day: who lies there and can't pay for his life walks back from the village, and
     // the paid area is tried again.
@@ -69,9 +73,6 @@ public:
 private:
     // --- troubles ---
     void cutLines();
-    // The server does this to whoever comes, for so many seconds, beginning with all who are there.
-    void misbehave(practice::Misbehaviour misbehaviour, int seconds);
-    void restartServer(int secondsAway);
     void kill();
     void killPaupers();
     void fillBags();

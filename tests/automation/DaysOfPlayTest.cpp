@@ -29,6 +29,21 @@ TEST(DaysOfPlayTest, FiveCharactersGoOnWhateverHappens) {
     }
 }
 
+// Somebody sleeps, and his hunters don't.
+TEST(DaysOfPlayTest, AllAreBackAMinuteAfterTheServer) {
+    constexpr int minute = DaysOfPlay::minute;
+    DaysOfPlay play(resourceFolder());
+    ASSERT_TRUE(play.passUntilAllHunt(minute));
+    const int restarts[] = {minute, minute, minute, minute, minute, 10 * DaysOfPlay::hour};
+    for (int away : restarts) {
+        host::HeldClock::advance(11 * minute);
+        play.restartServer(away);
+        ASSERT_TRUE(play.passUntilAllHunt(minute)) << play.stateOf(0);
+    }
+    play.misbehave({.listsNobody = true}, minute);
+    EXPECT_TRUE(play.passUntilAllHunt(minute)) << play.stateOf(0);
+}
+
 // Who comes back after a broken line isn't told who stands around him.
 TEST(DaysOfPlayTest, WhoSeesNobodyAsksAgain) {
     DaysOfPlay play(resourceFolder());
