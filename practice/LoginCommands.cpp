@@ -47,6 +47,7 @@ void tellPartVersions(Player& player) {
 
 void listCharacters(Player& player) {
     if (player.misbehaviour.announcesHuge) return player.line.sendHeader(Code::LIST_CHAR, 0x7FFFFFFF);
+    if (player.misbehaviour.listsNobody) return player.send(Message{Code::LIST_CHAR, {0}});
     player.send(Code::LIST_CHAR, [&](myWriter& out) {
         out.writeByte(static_cast<int>(player.account->characters.size()));
         for (const Character& one : player.account->characters) {

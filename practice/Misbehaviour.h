@@ -13,6 +13,7 @@ struct Misbehaviour {
     bool isFull = false;           // lets nobody in for now
     int delaysLogin = 0;           // seconds that a client is told to wait before it logs in again; 0 for none
     bool isSilent = false;         // after the key
+    bool listsNobody = false;      // in place of the characters
     bool changesKey = false;       // once the characters are listed
     bool announcesHuge = false;    // in place of the characters: a message of 2 GiB
     int answersAfter = 0;          // milliseconds until a client hears what the server said; it acts at once

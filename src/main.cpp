@@ -2,6 +2,7 @@
 #include "host/CommandLine.h"
 #include "host/Host.h"
 #include "host/Log.h"
+#include "net/Link.h"
 #include "tabs/FiveTabHost.h"
 #include "tabs/FiveTabSmoke.h"
 
@@ -9,7 +10,9 @@
 
 using namespace duskhold;
 
-int main(int count, char** arguments) {
+namespace {
+
+int run(int count, char** arguments) {
     try {
         host::Host::Settings settings;
         settings.arguments.assign(arguments + 1, arguments + count);
@@ -28,4 +31,12 @@ int main(int count, char** arguments) {
         host::logError(error.what());
         return 1;
     }
+}
+
+} // namespace
+
+int main(int count, char** arguments) {
+    const int result = run(count, arguments);
+    Link::endAll();
+    return result;
 }

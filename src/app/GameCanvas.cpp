@@ -88,7 +88,6 @@ PerTab<int> GameCanvas::hLoad;
 
 PerTab<bool> GameCanvas::isVN_Eng = true;
 PerTab<int> GameCanvas::IndexRes = -1, GameCanvas::IndexCharPar = -1;
-PerTab<int64_t> GameCanvas::timenextLogin, GameCanvas::countLogin;
 PerTab<int> GameCanvas::naptien;
 
 namespace {
@@ -217,8 +216,7 @@ void useInput() {
 
 void tellOfLostConnection() {
     GlobalLogicHandler::isDisconnect() = false;
-    GameCanvas::countLogin() = 0;
-    if (!Main::isExit()) MsgDialog::showDisconnect();
+    MsgDialog::showDisconnect();
     Ref<Player> player = GameScreen::player();
     if (!player) return;
     player->resetAction();
@@ -264,8 +262,8 @@ void GameCanvas::update() {
     TabRebuildItem::UpdateAutoContext();
 
     if (GameScreen::timeResetCam() > 0 && --GameScreen::timeResetCam() == 0) GameScreen::isMoveCamera() = false;
+    GlobalLogicHandler::update();
     if (GlobalLogicHandler::isDisconnect()) tellOfLostConnection();
-    MsgDialog::watchLogin();
     showTip();
 }
 

@@ -2,7 +2,6 @@
 
 #include "platform/PerTab.h"
 
-#include <cstdint>
 #include <string>
 #include <vector>
 
@@ -28,8 +27,6 @@ extern PerTab<bool> isVN_Eng;
 extern PerTab<int> IndexRes, IndexCharPar;
 // Takes them over from the records.
 void loadVersions();
-// When the automatic login is due and when the running one began, milliseconds since 1970; 0 for none.
-extern PerTab<int64_t> timenextLogin, countLogin;
 // Whether the server offers to buy coins.
 extern PerTab<int> naptien;
 // Connects to the chosen server.

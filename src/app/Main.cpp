@@ -52,7 +52,6 @@ struct CleanContext {
 
 } // namespace
 
-PerTab<bool> Main::isExit;
 PerTab<int> Main::level;
 
 bool Main::isPC() { return !host::screen().isMobile(); }

@@ -10,8 +10,6 @@ namespace duskhold {
 // which follow the game speed, builds the client at the tenth tick, and draws it.
 class Main final : public host::Component {
 public:
-    // The player leaves the game: a lost connection is no news.
-    static PerTab<bool> isExit;
     // The size of the window as the player chose it: 1 small, others large. It holds from the next start on.
     static PerTab<int> level;
 

@@ -18,14 +18,7 @@ class PetItem;
 class MsgDialog : public BoxDialog {
 public:
     // What a button without a target means to the dialog that it closes, by action code. Other codes only close.
-    enum Answer {
-        CLOSE = -1, // gives up an automatic login, too
-        LOGIN_AGAIN = 0,
-        EXIT = 6,
-        CANCEL_LOGIN = 7,
-        ARENA = 15,
-        BLANK_LOGIN = 16
-    };
+    enum Answer { CLOSE = -1, LOGIN_AGAIN = 0, EXIT = 6, CANCEL_LOGIN = 7, ARENA = 15, BLANK_LOGIN = 16 };
 
     void update() override;
     void commandTab(int index, int subIndex) override;
@@ -39,11 +32,6 @@ public:
     // --- after a lost connection ---
     // Offers to log in again, if the player was in the game, and to leave. Counts down to the automatic login.
     static void showDisconnect();
-    // An automatic login is on its way: the character selection then picks the character by itself. Whether the
-    // player wants such logins says ModManager::isAutoLogin.
-    static PerTab<bool> isAutologin;
-    // In each tick, whatever is open: gives up a login that nobody answers, and logs in again when it is time.
-    static void watchLogin();
 
     // --- automatic play, as the player set it ---
     // Below how many percent of health and of mana a potion is drunk, and whether the strongest comes first.
@@ -75,11 +63,6 @@ protected:
 
 private:
     bool closesNow();
-    static void giveUpLogin();
-    static void relogin();
-    static void loginAgain();
-    static void leave();
-    static void returnToBlankLogin();
 
     // Milliseconds; 0 for none.
     int64_t autoCloseDelay = 0, autoCloseDeadline = 0;

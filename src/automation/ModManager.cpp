@@ -118,13 +118,11 @@ void ModManager::onCharacterChosen(const MainObject& character) {
 void ModManager::Update() {
     LoadSettings();
     TabLottery::CheckAutoContext();
-    updateAutoReconnect();
     AutoZone2::Tick();
 
     Ref<Player> player = GameScreen::player();
     if (!Session_ME::connected() || !player) return;
     Ref<MainScreen> screen = GameCanvas::currentScreen();
-    if (BackgroundCombat::InWorld()) NotifyGameplayConnected();
     if (screen == GameCanvas::game()) {
         if (!playOnMap(*player)) return;
     } else if (BackgroundCombat::InWorld()) { // the fight goes on under a page

@@ -16,11 +16,11 @@ class PetItem;
 class Player;
 class iCommand;
 
-// Automatic play: it fights, drinks, loots, sells, feeds the pet, comes back to life and comes back after a lost
-// line, by the rules that the player has set. One step in each tick.
+// Automatic play: it fights, drinks, loots, sells, feeds the pet and comes back to life, by the rules that the
+// player has set. One step in each tick.
 //
 // The source files: ModManager (settings and the order of a step), ModManagerCombat, ModManagerItems,
-// ModManagerPet, ModManagerLogin and ModManagerMenus.
+// ModManagerPet and ModManagerMenus.
 class ModManager {
 public:
     // --- settings ---
@@ -67,18 +67,6 @@ public:
     static bool isPriceOfLife(const std::string& text);
     // Whether it was, and has been answered.
     static bool HandleAutoRevivePrompt(int id, int type, const std::string& text);
-
-    // --- coming back after a lost line ---
-    // The player logged out by hand: nothing logs in by itself until he has logged in again.
-    static PerTab<bool> manualLogoutRequested;
-    static void NotifyManualLogout();
-    // The player sees to the login himself. One that he has made is kept up again.
-    static void leaveLoginToPlayer();
-    // He is in the game.
-    static void NotifyGameplayConnected();
-    static bool CanAutoReconnect();
-    // Shows the login screen, or logs in from there with the last account.
-    static void DoAutoLogin();
 
     // --- things ---
     // What lies on a map, by the bits of ModSettings::pickMask.
@@ -127,7 +115,6 @@ public:
 private:
     static bool playOnMap(Player& player);
     static void drinkPotions(const Player& player);
-    static void updateAutoReconnect();
     static void updateAutoRevive(Player& player);
     static void updateAutoAttack(Player& player);
     static void SelectNextMonster(Player& player);

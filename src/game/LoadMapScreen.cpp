@@ -1,11 +1,7 @@
 #include "game/LoadMapScreen.h"
 
-#include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasMeasures.h"
 #include "app/GameCanvasScreens.h"
-#include "app/GameCanvasServers.h"
-#include "app/MsgDialog.h"
-#include "app/dialogs/DisconnectDialog.h"
 #include "automation/PlayerRenderDiagnostics.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
@@ -20,12 +16,9 @@
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
 #include "platform/mSound.h"
-#include "platform/mSystem.h"
 #include "skills/EffectMonster.h"
 #include "social/MainHelp.h"
 #include "world/Player.h"
-
-#include <utility>
 
 namespace duskhold {
 
@@ -41,53 +34,21 @@ constexpr int8_t mMusic[] = {
     // clang-format on
 };
 
-int64_t secondsToLogin() { return (GameCanvas::timenextLogin() - mSystem::currentTimeMillis()) / 1000; }
-
 } // namespace
 
 void LoadMapScreen::Show() {
     MainScreen::Show();
-    time = mSystem::currentTimeMillis();
-    isTimeOver = false;
+    GlobalLogicHandler::become(GlobalLogicHandler::State::Loading);
     PaintInfoGameScreen::timeChange() = 0;
 }
 
 void LoadMapScreen::update() {
-    bool isReady = isNextMap() && isLoadSkill && MainRMS::isLoadBegin();
-    if (isReady) return enterMap();
-    int64_t now = mSystem::currentTimeMillis();
-    giveUp(now);
-    logInWhenDue(now);
-}
-
-// A map that never comes keeps nobody for ever. Who is not there logs in again by himself, unless he doesn't want
-// it.
-void LoadMapScreen::giveUp(int64_t now) {
-    constexpr int64_t patience = 181'000; // milliseconds
-    if (isTimeOver || now - time < patience) return;
-    isTimeOver = true;
-    GlobalLogicHandler::armRelogin();
-    MsgDialog::showDisconnect();
-    if (GameScreen::player()) GameScreen::player()->resetAction();
-}
-
-void LoadMapScreen::logInWhenDue(int64_t now) {
-    if (GameCanvas::timenextLogin() == 0 || now < GameCanvas::timenextLogin()) return;
-    GameCanvas::timenextLogin() = 0;
-    SelectCharScreen::reSelect() = MsgDialog::isAutologin() = LoginScreen::repeatLogin();
-    if (!SelectCharScreen::reSelect()) GameCanvas::login()->Show();
-}
-
-// The map has come after all.
-void LoadMapScreen::takeBackTimeOver() {
-    if (!std::exchange(isTimeOver, false)) return;
-    GlobalLogicHandler::clearReconnect();
-    if (GameCanvas::currentDialog().as<DisconnectDialog>()) GameCanvas::end_Notice();
+    if (isNextMap() && isLoadSkill && MainRMS::isLoadBegin()) enterMap();
 }
 
 void LoadMapScreen::enterMap() {
     constexpr int health = 59; // asks for the points of health
-    takeBackTimeOver();
+    GlobalLogicHandler::become(GlobalLogicHandler::State::Playing);
     MainHelp& help = *GameScreen::help();
     if (help.setStep_Next(0, -5)) {
         GameCanvas::story() = make<StoryScreen>();
@@ -141,7 +102,7 @@ void LoadMapScreen::paint(mGraphics& g) {
     g.drawImage(logo, GameCanvas::hw(), GameCanvas::hh() - 16, centre);
     g.drawRegion(imgLoadImg(), 0, GameCanvas::gameTick() % steps * side, side, side, 0, GameCanvas::hw(),
                  belowLogo - 9, centre);
-    if (int64_t seconds = secondsToLogin(); seconds > 0)
+    if (int seconds = GlobalLogicHandler::secondsLeft())
         mFont::tahoma_7_white.drawString(g, std::to_string(seconds), GameCanvas::hw(), belowLogo + 4,
                                          mFont::CENTER);
 }

@@ -2,8 +2,6 @@
 
 #include "app/MainScreen.h"
 
-#include <cstdint>
-
 namespace duskhold {
 
 // Stands between two maps, and between the choice of a character and its first map.
@@ -32,12 +30,6 @@ public:
 private:
     void enterMap();
     void showGame();
-    void giveUp(int64_t now);
-    void takeBackTimeOver();
-    static void logInWhenDue(int64_t now);
-
-    int64_t time = 0;        // since when it waits, milliseconds
-    bool isTimeOver = false; // and the player has been told that it is too long
 };
 
 } // namespace duskhold

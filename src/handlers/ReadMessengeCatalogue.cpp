@@ -8,7 +8,6 @@
 #include "items/MainTemplateItem.h"
 #include "items/TabShopNew.h"
 #include "login/LoginScreen.h"
-#include "net/GlobalLogicHandler.h"
 #include "net/Session_ME.h"
 #include "skills/DataEffect.h"
 #include "skills/EffectSkill.h"
@@ -162,7 +161,6 @@ void ReadMessenge::itemTemplate(myReader& in) {
         readKindsOfPets(in);
     } catch (const std::exception&) {
         Session_ME::close();
-        GlobalLogicHandler::isDisconnect() = true;
         throw;
     }
     if (in.available() > 0) MainObject::idMaterialHopNguyenLieu() = optional(in, readShorts);

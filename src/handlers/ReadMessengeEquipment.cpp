@@ -104,13 +104,10 @@ void dress(const Ref<MainObject>& somebody, const Wearing& worn) {
 
 // The own character can't be played without knowing what it wears.
 void failToDress(const Ref<MainObject>& somebody) {
-    if (!somebody->isMainChar()) {
+    if (somebody->isMainChar())
+        Session_ME::close();
+    else
         somebody->isRemove = true;
-        return;
-    }
-    Session_ME::close();
-    MsgDialog::showDisconnect();
-    somebody->resetAction();
 }
 
 } // namespace

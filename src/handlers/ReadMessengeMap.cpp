@@ -139,7 +139,6 @@ void ReadMessenge::changeMap(myReader& in) {
     GameCanvas::load()->isTele = next.isTele;
     GameCanvas::end_Dialogs_Of_Screen();
     GameCanvas::clearKeyHold();
-    GameCanvas::timenextLogin() = GameCanvas::countLogin() = 0;
     LoadMapScreen::isNextMap() = true;
 }
 

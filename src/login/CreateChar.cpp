@@ -5,15 +5,12 @@
 #include "app/GameCanvasScreens.h"
 #include "app/Main.h"
 #include "app/iCommand.h"
-#include "automation/ModManager.h"
-#include "game/GameScreen.h"
 #include "game/PaintInfoGameScreen.h"
 #include "login/BackGround.h"
 #include "login/LoginScreen.h"
 #include "login/Notices.h"
 #include "login/SelectCharScreen.h"
 #include "net/GlobalService.h"
-#include "net/Session_ME.h"
 #include "platform/CRes.h"
 #include "platform/TField.h"
 #include "platform/Text.h"
@@ -22,9 +19,9 @@
 #include "platform/mSound.h"
 #include "skills/FrameImage.h"
 #include "skills/SplashSkill.h"
+#include "tabs/ClientSlot.h"
 #include "texts/T.h"
 #include "world/Other_Players.h"
-#include "world/Player.h"
 
 #include <algorithm>
 
@@ -152,10 +149,7 @@ void CreateChar::commandTab(int index, int) {
     if (index == CREATE) return create();
     if (index != BACK) return;
     if (!SelectCharScreen::VecSelectChar().isEmpty()) return GameCanvas::selectChar()->Show();
-    ModManager::NotifyManualLogout();
-    GameCanvas::login()->Show();
-    Session_ME::close();
-    GameScreen::player() = make<Player>(0, 0, "unname", 0, 0);
+    ClientSlot::Logout();
 }
 
 void CreateChar::create() {

@@ -10,7 +10,6 @@
 #include "app/Menu2.h"
 #include "app/TemMidlet.h"
 #include "app/iCommand.h"
-#include "automation/ModManager.h"
 #include "host/CommandLine.h"
 #include "host/Loop.h"
 #include "login/BackGround.h"
@@ -256,7 +255,6 @@ void LoginScreen::commandTab(int index, int) {
         askBeforeLosingGuest(tfusername()->getText(), [] {
             GameCanvas::connect();
             login({tfusername()->getText(), tfpassword()->getText()});
-            GlobalLogicHandler::clearReconnect();
         });
         break;
     case QUICK_PLAY: askBeforeLosingGuest("", [] { goIntoGame(Account::quickPlay()); }); break;
@@ -269,12 +267,12 @@ void LoginScreen::commandPointer(int index, int) {
     switch (index) {
     case OPEN_ACCOUNT:
         setSection(Section::Account);
-        ModManager::leaveLoginToPlayer();
+        GlobalLogicHandler::NotifyManualLogout();
         break;
     case CHOOSE_SERVER:
         GameCanvas::listIp() = make<List_Ip_Server_Screen>();
         GameCanvas::listIp()->Show();
-        ModManager::leaveLoginToPlayer();
+        GlobalLogicHandler::NotifyManualLogout();
         break;
     case FORGOT_PASSWORD: GameCanvas::start_Download_Dialog(T().lienhe, passwordPage()); break;
     case ASK_TO_LEAVE: GameCanvas::start_Left_Dialog(T().hoithoat, make<iCommand>(T().exit, LEAVE, this)); break;

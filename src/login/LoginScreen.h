@@ -34,7 +34,6 @@ public:
     static void login(const Account& account, int character = -1, int area = 255);
     // The same for who only wants to play: he goes on into the game by himself, unless he has switched that off.
     static void goIntoGame(const Account& account);
-    static PerTab<bool> isGoingIntoGame;
     // The server accepted the login: the next start offers the same account and server.
     static void keepAccepted();
     // The server made an account for the player.
@@ -44,7 +43,7 @@ public:
     // The account for logging in again by itself: that of the last login, whether it was answered or not, else the
     // one that the device keeps.
     static Account accountForRelogin();
-    // Logs in again with it. False when there is none.
+    // Logs in again with it, for the character that was played last. False when there is none.
     static bool repeatLogin();
     // Logs in with the known account when it belongs to this server. False when nothing was sent.
     static bool checkLoginAgain(int server);

@@ -3,14 +3,15 @@
 
 #include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasServers.h"
-#include "app/MsgDialog.h"
 #include "app/TemMidlet.h"
 #include "app/iCommand.h"
-#include "automation/ModManager.h"
+#include "game/LoadMap.h"
 #include "game/WorldMapScreen.h"
 #include "host/CommandLine.h"
 #include "host/Log.h"
 #include "items/TabQuest.h"
+#include "login/SelectCharScreen.h"
+#include "net/GlobalLogicHandler.h"
 #include "net/GlobalService.h"
 #include "net/Session_ME.h"
 #include "platform/Rms.h"
@@ -20,10 +21,9 @@
 #include "skills/ImageEffectAuto.h"
 #include "texts/ClientTexts.h"
 #include "texts/T.h"
+#include "world/Player.h"
 
 namespace duskhold {
-
-PerTab<bool> LoginScreen::isGoingIntoGame;
 
 namespace {
 
@@ -63,9 +63,7 @@ bool isServiceTyped() {
 void LoginScreen::login(const Account& account, int character, int area) {
     if (isServiceTyped()) return GameCanvas::start_Ok_Dialog(LoginTexts::serverChanged);
     sent() = account;
-    ModManager::manualLogoutRequested() = false; // else nothing but he could log in
-    MsgDialog::isAutologin() = isGoingIntoGame() = false;
-    GameCanvas::timenextLogin() = 0; // this one takes the place of any that was planned
+    Player::resetPlayer();
     GlobalService::login(account.user, account.password, std::string(GameMidlet::version), "0", "0", "0",
                          character, area);
     if (WorldMapScreen::namePos().empty() || TabQuest::nameItemQuest().empty())
@@ -75,7 +73,7 @@ void LoginScreen::login(const Account& account, int character, int area) {
 void LoginScreen::goIntoGame(const Account& account) {
     GameCanvas::connect();
     login(account);
-    isGoingIntoGame() = ModManager::isAutoLogin();
+    GlobalLogicHandler::goIntoGame();
 }
 
 void LoginScreen::keepAccepted() {
@@ -98,8 +96,9 @@ Account LoginScreen::accountForRelogin() { return sent().isEmpty() ? known() : s
 bool LoginScreen::repeatLogin() {
     const Account account = accountForRelogin();
     if (account.isEmpty()) return false;
+    Session_ME::close(); // it may stand and never answer
     GameCanvas::connect();
-    login(account);
+    login(account, SelectCharScreen::IDCHAR(), LoadMap::Area());
     return true;
 }
 

@@ -5,7 +5,6 @@
 #include "app/GameCanvasScreens.h"
 #include "app/GameCanvasServers.h"
 #include "app/Main.h"
-#include "app/MsgDialog.h"
 #include "app/iCommand.h"
 #include "automation/ModManager.h"
 #include "game/GameScreen.h"
@@ -19,7 +18,6 @@
 #include "login/SharedAccount.h"
 #include "net/GlobalLogicHandler.h"
 #include "net/GlobalService.h"
-#include "net/Session_ME.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
@@ -27,6 +25,7 @@
 #include "skills/FrameImage.h"
 #include "skills/SplashSkill.h"
 #include "social/MainHelp.h"
+#include "tabs/ClientSlot.h"
 #include "texts/T.h"
 #include "world/MainObject.h"
 #include "world/Player.h"
@@ -35,7 +34,7 @@ namespace duskhold {
 
 PerTab<mVector<Ref<MainObject>>> SelectCharScreen::VecSelectChar;
 PerTab<int> SelectCharScreen::IDCHAR(-1);
-PerTab<bool> SelectCharScreen::isListNew, SelectCharScreen::isSelectOk, SelectCharScreen::reSelect;
+PerTab<bool> SelectCharScreen::isSelectOk;
 
 namespace {
 
@@ -74,7 +73,6 @@ void SelectCharScreen::setPosPaint(mVector<Ref<MainObject>> characters) {
     for (int slot = 0; slot < VecSelectChar().size(); ++slot)
         if (VecSelectChar().elementAt(slot)->ID == IDCHAR()) selectChar = slot;
     if (!VecSelectChar().elementAt(selectChar)) selectChar = 0;
-    isListNew() = true;
     layOut();
 }
 
@@ -87,10 +85,6 @@ void SelectCharScreen::Show() {
     MainScreen::Show();
     isSelectOk() = false;
     PaintInfoGameScreen::setNameServer(GameCanvas::listServer().at(GameCanvas::IndexServer()).name);
-    if (std::exchange(LoginScreen::isGoingIntoGame(), false)) MsgDialog::isAutologin() = true;
-    // Without a character the curtain would never rise.
-    reSelect() = reSelect() && MsgDialog::isAutologin() && VecSelectChar().elementAt(selectChar);
-    if (reSelect()) doSelect();
 }
 
 void SelectCharScreen::doSelect() {
@@ -126,9 +120,6 @@ void SelectCharScreen::enterGame(MainObject& character) {
     GameCanvas::load()->Show();
     if (const Ref<MainHelp>& help = GameScreen::help()) help->Step = -1;
     for (int record : {MainRMS::BEGIN_GAME, MainRMS::HELP}) GlobalService::Save_RMS_Server(1, record);
-    reSelect() = false;
-    GlobalLogicHandler::clearReconnect();
-    MsgDialog::isAutologin() = false;
 }
 
 void SelectCharScreen::update() {
@@ -140,13 +131,15 @@ void SelectCharScreen::update() {
         character->updateEye();
     }
     cmdSelect->caption = VecSelectChar().elementAt(selectChar) ? T().select : T().create;
-    if (MsgDialog::isAutologin() && isListNew() && !objSelect && !VecSelectChar().isEmpty())
+    if (GlobalLogicHandler::isAutologin()) {
+        if (!VecSelectChar().elementAt(selectChar)) selectChar = 0;
         return enterGame(*VecSelectChar().elementAt(selectChar));
+    }
     if (objSelect && ++timeSelect > blow) enterGame(*std::exchange(objSelect, nullptr));
 }
 
 void SelectCharScreen::updatekey() {
-    if (reSelect() || objSelect) return;
+    if (GlobalLogicHandler::isAutologin() || objSelect) return;
     for (int key : {GameKey::LEFT, GameKey::RIGHT})
         if (GameCanvas::keyMyHold()[key]) {
             selectChar = resetSelect(selectChar + (key == GameKey::LEFT ? -1 : 1), slots - 1, true);
@@ -156,7 +149,7 @@ void SelectCharScreen::updatekey() {
 }
 
 void SelectCharScreen::updatePointer() {
-    if (reSelect()) return;
+    if (GlobalLogicHandler::isAutologin()) return;
     for (int slot = 0; slot < slots && !objSelect; ++slot) {
         Place place = placeOf(slot);
         if (!GameCanvas::isPointSelect(place.x - 25, place.y - 65, 50, 90)) continue;
@@ -171,12 +164,7 @@ void SelectCharScreen::keyBack() { commandTab(EXIT, -1); }
 
 void SelectCharScreen::commandTab(int index, int) {
     if (index == SELECT) return doSelect();
-    if (index != EXIT) return;
-    Main::isExit() = true;
-    ModManager::NotifyManualLogout();
-    GameCanvas::login()->Show();
-    Session_ME::close();
-    GameScreen::player() = make<Player>(0, 0, "unname", 0, 0);
+    if (index == EXIT) ClientSlot::Logout();
 }
 
 void SelectCharScreen::paint(mGraphics& g) {
@@ -188,7 +176,6 @@ void SelectCharScreen::paint(mGraphics& g) {
     BackGround::paint_StaticCloud(g);
     for (int slot = 0; slot < slots; ++slot) paintSlot(g, slot);
     MainScreen::paint(g);
-    if (reSelect()) paintCurtain(g);
     paintAgeMark(g);
     paintHotLine(g, 0);
 }
@@ -209,16 +196,6 @@ void SelectCharScreen::paintSlot(mGraphics& g, int slot) {
     if (!Main::isPC() || slot != selectChar || objSelect) return;
     if (character && character->myClan) top -= clanHeight;
     g.drawImage(imgSelect(), place.x, top + GameCanvas::gameTick() % 5 - 35, centre);
-}
-
-// Hides the screen while it chooses by itself.
-void SelectCharScreen::paintCurtain(mGraphics& g) {
-    constexpr int side = 16, steps = 12;
-    g.setColor(0);
-    g.fillRect(0, 0, GameCanvas::w(), GameCanvas::h());
-    g.drawImage(LoginScreen::logo(), GameCanvas::hw(), GameCanvas::hh() - 16, centre);
-    g.drawRegion(imgLoadImg(), 0, GameCanvas::gameTick() % steps * side, side, side, 0, GameCanvas::hw(),
-                 GameCanvas::hh() + mImage::getImageHeight(LoginScreen::logo()) / 2 - 9, centre);
 }
 
 } // namespace duskhold

@@ -20,12 +20,8 @@ public:
     static PerTab<mVector<Ref<MainObject>>> VecSelectChar;
     // The character that was chosen last; -1 before the first.
     static PerTab<int> IDCHAR;
-    // The characters are those of the running session, not of one that broke off.
-    static PerTab<bool> isListNew;
     // The player has entered the game with a character.
     static PerTab<bool> isSelectOk;
-    // After a forced wait the next list of characters chooses the same slot by itself, behind a curtain.
-    static PerTab<bool> reSelect;
 
     bool isBeforeGame() const override { return true; }
     void layOut() override;
@@ -52,7 +48,6 @@ private:
     void enterGame(MainObject& character);
     void updateCharacter(MainObject& character);
     void paintSlot(mGraphics& g, int slot);
-    void paintCurtain(mGraphics& g);
 
     int selectChar = 0;
     Ref<MainObject> objSelect; // the one that was picked

@@ -42,6 +42,9 @@ void SharedAccount::lose() {
 
 void SharedAccount::giveBack() { taken() = {}; }
 
-bool SharedAccount::isInAnotherTab() { return taken().successor >= 0 && hasAccount(taken().successor); }
+int SharedAccount::otherTab() {
+    const int successor = taken().successor;
+    return successor >= 0 && hasAccount(successor) ? successor + 1 : 0;
+}
 
 } // namespace duskhold

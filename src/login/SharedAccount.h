@@ -13,8 +13,8 @@ public:
     // The player has logged out by hand.
     static void giveBack();
 
-    // The tab that ended the play of this one still has the account.
-    static bool isInAnotherTab();
+    // The tab (from 1) that ended the play of this one and still has the account; 0 when there is none.
+    static int otherTab();
 };
 
 } // namespace duskhold

@@ -1,85 +1,177 @@
 #include "net/GlobalLogicHandler.h"
 
-#include "app/GameCanvasServers.h"
+#include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasScreens.h"
 #include "app/MsgDialog.h"
+#include "app/iCommand.h"
 #include "automation/ModManager.h"
 #include "game/GameScreen.h"
+#include "game/LoadMapScreen.h"
 #include "host/Clock.h"
+#include "login/CreateChar.h"
+#include "login/LoginScreen.h"
 #include "login/SharedAccount.h"
-
-#include <algorithm>
+#include "net/Session_ME.h"
+#include "texts/T.h"
 
 namespace duskhold {
 
 PerTab<bool> GlobalLogicHandler::isDisconnect;
-PerTab<bool> GlobalLogicHandler::isDisConect;
-PerTab<int64_t> GlobalLogicHandler::timeReconnect;
-PerTab<bool> GlobalLogicHandler::isMelogin;
 
 namespace {
 
-constexpr int64_t minute = 60'000; // milliseconds
-constexpr int64_t usualPause = minute / 2;
+using State = GlobalLogicHandler::State;
 
-// How patient automatic login is with a server that turns it away.
-struct Patience {
-    int64_t rest = 0;  // the last one, milliseconds
-    int64_t until = 0; // its end, milliseconds since 1970
-    bool isLoggedIn = false;
+constexpr int pause = 4, minute = 60; // seconds
+
+struct Login {
+    State state = State::ByHand;
+    int64_t until = 0;          // milliseconds since 1970; 0 for as long as it takes
+    int64_t automaticSince = 0; // the same, for a login that the client has made by itself; else 0
+    bool choosesByItself = false;
+    bool hasPlayed = false;
+    int timesThrownOut = 0; // running, each time soon after an automatic login
 };
-PerTab<Patience> patience;
+PerTab<Login> login;
 
-// Who was thrown out leaves the character to somebody who plays it elsewhere; a server that refuses a login may
-// only be full.
-void giveWay() {
-    constexpr int64_t lasting = 15 * minute;
-    SharedAccount::lose();
-    Patience& own = patience();
-    const int64_t now = host::milliseconds(), longest = own.isLoggedIn ? 60 * minute : 15 * minute;
-    if (now < own.until) return; // the server has said so before it closed the link
-    if (now - own.until >= lasting) own.rest = 0;
-    own.rest = std::min(std::max(4 * own.rest, usualPause), longest);
-    own.until = now + own.rest;
+bool isOut() { return login().state >= State::LineLost; }
+bool isLoadingMap() { return GameCanvas::currentScreen() == GameCanvas::load(); }
+
+// Seconds; 0 for as long as it takes.
+int usualTime(State state) {
+    switch (state) {
+    case State::LoggingIn: return isLoadingMap() ? 16 : 24;
+    case State::Loading: return 3 * minute + 1;
+    case State::LineLost:
+    case State::Refused:
+    case State::ThrownOut: return minute / 2;
+    default: return 0;
+    }
+}
+
+// The answer may still come: the link stands until the next attempt.
+void giveUp() {
+    const bool isLogin = login().state == State::LoggingIn;
+    GlobalLogicHandler::become(State::LineLost);
+    if (isLogin && isLoadingMap())
+        GameCanvas::start_Wait_Dialog(T().Logifail, make<iCommand>(T().close, MsgDialog::BLANK_LOGIN));
+    else
+        GlobalLogicHandler::isDisconnect() = true;
+}
+
+// Logs in with the last account, and goes back to the character that was played. Who is making another one
+// chooses.
+void comeBack() {
+    const bool isMakingCharacter = GameCanvas::currentScreen() == GameCanvas::createChar();
+    GlobalLogicHandler::become(State::LineLost); // should this come to nothing
+    if (!GameCanvas::currentScreen()->isBeforeGame()) GameCanvas::login()->Show();
+    if (!LoginScreen::repeatLogin()) return GlobalLogicHandler::NotifyManualLogout();
+    login().automaticSince = host::milliseconds();
+    login().choosesByItself = !isMakingCharacter;
+    GameCanvas::start_Wait_Dialog(T().dangdangnhap, make<iCommand>(T().close, MsgDialog::CANCEL_LOGIN));
 }
 
 } // namespace
 
+// --- how things stand ---
+
+State GlobalLogicHandler::state() {
+    return isOut() && SharedAccount::otherTab() ? State::InAnotherTab : login().state;
+}
+
+int64_t GlobalLogicHandler::until() { return login().until; }
+
+bool GlobalLogicHandler::isDisConect() {
+    const bool isWanted = ModManager::isAutoLogin() || login().state == State::ToldToWait;
+    return isOut() && isWanted && !SharedAccount::otherTab();
+}
+
+int GlobalLogicHandler::secondsLeft() {
+    const int64_t left = login().until - host::milliseconds();
+    return isDisConect() && left > 0 ? static_cast<int>((left + 999) / 1000) : 0;
+}
+
+bool GlobalLogicHandler::hasPlayed() { return login().hasPlayed; }
+
+// Nobody who is away chooses.
+bool GlobalLogicHandler::isAutologin() {
+    const Login& own = login();
+    const bool isAway = own.hasPlayed && ModManager::isAutoLogin() && ModManager::isPlayerAway();
+    return own.state == State::Choosing && (own.choosesByItself || isAway);
+}
+
+// --- what happens ---
+
+void GlobalLogicHandler::become(State next) { become(next, usualTime(next)); }
+
+void GlobalLogicHandler::become(State next, int seconds) {
+    Login& own = login();
+    if (own.state == State::ByHand && next != State::LoggingIn) return;
+    own.state = next;
+    own.until = seconds ? host::milliseconds() + int64_t{1000} * seconds : 0;
+    own.hasPlayed |= next == State::Playing;
+}
+
+void GlobalLogicHandler::update() {
+    const Login& own = login();
+    // Whoever closes the line, as for a message that nobody can play without, need not say so here.
+    const bool hasLine = Session_ME::connected() || Session_ME::connecting();
+    if (own.state != State::ByHand && !isOut() && !hasLine) onDisconnect(false);
+    if (!own.until || host::milliseconds() < own.until) return;
+    if (!isOut()) return giveUp();
+    if (isDisConect()) comeBack();
+}
+
+// Somebody may play on his phone while the computer at home is on: whom the server throws out three times running,
+// each time soon after he has come back by himself, leaves the character to the other one for a while. In a
+// village a broken line keeps nobody waiting.
 void GlobalLogicHandler::onDisconnect(bool isByServer) {
+    constexpr int mostTimes = 3, rest = 5 * minute;
+    constexpr int64_t longStay = 2 * minute * 1000; // milliseconds
     isDisconnect() = true;
-    if (isByServer) giveWay();
-    patience().isLoggedIn = false;
-    if (isByServer || !GameScreen::isMapLang()) armRelogin();
+    if (isOut()) return;
+    Login& own = login();
+    const bool isThrownOut = isByServer && own.state != State::LoggingIn;
+    own.timesThrownOut += isThrownOut;
+    if (host::milliseconds() - own.automaticSince >= longStay) own.timesThrownOut = 0;
+    if (isThrownOut) {
+        SharedAccount::lose();
+        become(State::ThrownOut, own.timesThrownOut < mostTimes ? usualTime(State::ThrownOut) : rest);
+    } else {
+        become(State::LineLost, GameScreen::isMapLang() ? pause : usualTime(State::LineLost));
+    }
 }
 
 void GlobalLogicHandler::onConnectionFail() {
     isDisconnect() = true;
-    if (MsgDialog::isAutologin() || ModManager::CanAutoReconnect()) armRelogin();
+    if (login().automaticSince || hasPlayed())
+        become(State::LineLost, pause);
+    else
+        NotifyManualLogout();
 }
 
-void GlobalLogicHandler::armRelogin() {
-    if (!ModManager::isAutoLogin() || ModManager::manualLogoutRequested() || isMelogin()) return;
-    isDisConect() = true;
-    timeReconnect() = std::max(host::milliseconds() + usualPause, restsUntil());
+void GlobalLogicHandler::onLogin() {
+    login().automaticSince = 0;
+    login().choosesByItself = false;
+    become(State::LoggingIn);
 }
-
-void GlobalLogicHandler::loginAccepted() {
-    SharedAccount::take();
-    if (!MsgDialog::isAutologin()) patience() = {};
-    patience().isLoggedIn = true;
-}
-
-void GlobalLogicHandler::loginRefused() { giveWay(); }
-
-int64_t GlobalLogicHandler::restsUntil() { return patience().until; }
 
 void GlobalLogicHandler::loginGetsOn() {
-    if (GameCanvas::countLogin() > 0) GameCanvas::countLogin() = host::milliseconds();
+    if (login().state == State::LoggingIn) become(State::LoggingIn);
 }
 
-void GlobalLogicHandler::clearReconnect() {
-    isDisConect() = false;
-    timeReconnect() = 0;
-    isMelogin() = false;
+void GlobalLogicHandler::onRefusal() {
+    if (login().automaticSince || hasPlayed())
+        become(State::Refused);
+    else
+        NotifyManualLogout();
+}
+
+void GlobalLogicHandler::goIntoGame() { login().choosesByItself = ModManager::isAutoLogin(); }
+
+void GlobalLogicHandler::NotifyManualLogout() {
+    login() = {};
+    SharedAccount::giveBack();
 }
 
 } // namespace duskhold

@@ -6,40 +6,59 @@
 
 namespace duskhold {
 
-// What the running tab remembers of a lost connection.
+// The running tab's login: how far it has come, and, when he is out, why he waits and until when. Whatever logs in
+// by itself does it from here; dialogs and screens only show it.
 class GlobalLogicHandler {
 public:
-    // Two flags with almost one name. This one: the link has just dropped or could not be made. The canvas shows
-    // the dialog and clears it.
-    static PerTab<bool> isDisconnect;
-    // And this one: an automatic login is armed. It is due at timeReconnect (milliseconds since 1970, else 0).
-    static PerTab<bool> isDisConect;
-    static PerTab<int64_t> timeReconnect;
-    // The server's last refusal forbade an automatic login.
-    static PerTab<bool> isMelogin;
+    enum class State {
+        ByHand,    // the player logs in: at first, once he has logged out, and where the server forbids the rest
+        LoggingIn, // the server is asked
+        Choosing,  // it has listed the characters
+        Loading,   // a map is on its way
+        Playing,
+        // He is out, and comes back by himself:
+        LineLost,     // it broke, or nobody answered
+        Refused,      // the server lets him in later
+        ThrownOut,    // the server has ended his play
+        ToldToWait,   // the server has said for how long
+        InAnotherTab, // when that one gives the account back
+    };
+    static State state();
+    // When that ends, milliseconds since 1970; 0 for as long as it takes.
+    static int64_t until();
+    // For its usual time, or for so many seconds. Only the player's next login leads away from ByHand.
+    static void become(State next);
+    static void become(State next, int seconds);
+    // In each tick, whatever is open: ends what takes too long, and logs in again when it is time.
+    static void update();
 
-    // A link that had stood broke, or the server has closed it. In a safe village the dialog of a broken line logs
-    // nobody in: automatic play is there sooner.
+    // An automatic login is due, in so many seconds.
+    static bool isDisConect();
+    static int secondsLeft();
+
+    // The link has just dropped or could not be made. The canvas shows the dialog and clears it.
+    static PerTab<bool> isDisconnect;
+    // A link that had stood broke, or the server has closed it.
     static void onDisconnect(bool isByServer);
-    // The server was not reached. An automatic login tries again.
+    // The server was not reached.
     static void onConnectionFail();
 
-    // Arms an automatic login in 30 seconds or when the rest is over, unless the player logged out by hand or
-    // switched it off, or the server forbade it.
-    static void armRelogin();
-    static void loginAccepted();
-    // The server refuses a login, or says that it ends the play.
-    static void loginRefused();
-    // Whom the server has turned away rests: no login by itself before that, milliseconds since 1970. The rest
-    // begins with 30 seconds, and is four times as long each time. It begins anew with a login of the player's
-    // own, or when a quarter of an hour has gone well.
-    static int64_t restsUntil();
-
-    // The server has answered a part of the running login: the time for the rest begins anew.
+    // A login is sent. The player sees to it, unless an automatic one says otherwise.
+    static void onLogin();
+    // The server has answered a part of it: the time for the rest begins anew.
     static void loginGetsOn();
+    // The server refuses it, or has forgotten whom he plays.
+    static void onRefusal();
+    // He has been in the game since he last logged out.
+    static bool hasPlayed();
 
-    // Disarms the automatic login and forgets that the server forbade it.
-    static void clearReconnect();
+    // The client chooses the character by itself, now that they are listed.
+    static bool isAutologin();
+    // It is to do so after this login.
+    static void goIntoGame();
+
+    // The player has logged out, or wants to log in as somebody else.
+    static void NotifyManualLogout();
 };
 
 } // namespace duskhold

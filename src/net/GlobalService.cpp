@@ -10,7 +10,6 @@
 #include "automation/ResourceQuality.h"
 #include "game/GameScreen.h"
 #include "game/PaintInfoGameScreen.h"
-#include "host/Clock.h"
 #include "host/Log.h"
 #include "items/MainTemplateItem.h"
 #include "items/Orders.h"
@@ -110,9 +109,7 @@ void GlobalService::login(const std::string& user, const std::string& pass, cons
     if (!isSent) return;
     Orders::forget();
     Item::forgetPossessions();
-    GlobalLogicHandler::clearReconnect();
-    Main::isExit() = false;
-    GameCanvas::countLogin() = host::milliseconds();
+    GlobalLogicHandler::onLogin();
     bool isFirst = id == -1;
     GameCanvas::start_Wait_Dialog(isFirst ? T().dangdangnhap : T().dangketnoilai, make<iCommand>(T().close, 7));
 }

@@ -43,11 +43,11 @@ Bytes frameOf(const Message& message) {
 
 } // namespace
 
-// The thread of all links. It starts with the first one and ends with the program.
+// The thread of all links. It starts with the first one.
 class Link::Network {
 public:
-    static const std::shared_ptr<Network>& shared() {
-        static const auto network = std::make_shared<Network>();
+    static std::shared_ptr<Network>& shared() {
+        static auto network = std::make_shared<Network>();
         return network;
     }
     Network() { start(); }
@@ -209,6 +209,8 @@ Link::Link(const std::string& host, int port)
 Link::~Link() { connection->close(); }
 void Link::send(Message message) { connection->send(std::move(message)); }
 Link::State Link::take(std::vector<Message>& messages) { return connection->take(messages); }
+
+void Link::endAll() { Network::shared().reset(); }
 
 Link::Hold::Hold() { Network::shared()->stop(); }
 Link::Hold::~Hold() { Network::shared()->start(); }

@@ -33,6 +33,10 @@ public:
     // after it.
     State take(std::vector<Message>& messages);
 
+    // Ends the thread of all links, once none is left. The program can't leave that to its end: OpenSSL is gone by
+    // then.
+    static void endAll();
+
     // Stops the thread of all links for a simulation, which lets them get on when it likes. Only one at a time.
     class Hold {
     public:

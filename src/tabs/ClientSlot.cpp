@@ -8,6 +8,7 @@
 #include "automation/ModManager.h"
 #include "game/GameScreen.h"
 #include "login/LoginScreen.h"
+#include "net/GlobalLogicHandler.h"
 #include "net/Session_ME.h"
 #include "platform/ipKeyboard.h"
 #include "tabs/FiveTabHost.h"
@@ -42,7 +43,7 @@ std::string ClientSlot::Status() {
 }
 
 void ClientSlot::Logout() {
-    ModManager::NotifyManualLogout();
+    GlobalLogicHandler::NotifyManualLogout();
     Session_ME::close();
     SuspendInput();
     GameScreen::player() = make<Player>(0, 0, "unname", 0, 0);

@@ -19,6 +19,9 @@ constexpr auto isClosed = "Đã tắt";
 constexpr auto isOpening = "Đang mở";
 constexpr auto isLoggedOut = "Đăng nhập";
 constexpr auto isConnected = "Đã kết nối";
+
+// Why another one is out
+constexpr auto hasAccount = "Tài khoản đang chơi ở Tab ";
 } // namespace TabTexts
 
 // The login screen: its settings, and what becomes of the data on the device.

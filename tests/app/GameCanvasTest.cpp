@@ -285,17 +285,12 @@ TEST(GameCanvasTest, ReadsTheStoredSettings) {
     EXPECT_EQ(GameCanvas::IndexCharPar(), -1);
 }
 
-TEST(GameCanvasTest, TellsOfALostConnectionUnlessThePlayerLeaves) {
+TEST(GameCanvasTest, TellsOfALostConnection) {
     Client client;
     GlobalLogicHandler::isDisconnect() = true;
     client.tick();
     EXPECT_TRUE(GameCanvas::currentDialog());
     EXPECT_FALSE(GlobalLogicHandler::isDisconnect());
-    GameCanvas::end_Dialog();
-    Main::isExit() = true;
-    GlobalLogicHandler::isDisconnect() = true;
-    client.tick();
-    EXPECT_FALSE(GameCanvas::currentDialog());
 }
 
 TEST(MainScreenTest, NeverComesBeforeItself) {

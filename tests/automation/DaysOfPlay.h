@@ -37,6 +37,10 @@ public:
         void (*begin)(DaysOfPlay&);
     };
     static const std::vector<Trouble> troubles;
+    // The server does this to whoever comes, for so many seconds, beginning with all who are there.
+    void misbehave(practice::Misbehaviour misbehaviour, int seconds);
+    // The time that it is away passes at once, but for a second of each minute.
+    void restartServer(int secondsAway);
 
     // A whole number below this one, as chance has it.
     int random(int end) { return std::uniform_int_distribution(0, end - 1)(chance); }
@@ -65,9 +69,6 @@ public:
 private:
     // --- troubles ---
     void cutLines();
-    // The server does this to whoever comes, for so many seconds, beginning with all who are there.
-    void misbehave(practice::Misbehaviour misbehaviour, int seconds);
-    void restartServer(int secondsAway);
     void kill();
     void killPaupers();
     void fillBags();

@@ -1,6 +1,7 @@
 #include "automation/DaysOfPlay.h"
 
 #include "Folders.h"
+#include "host/Clock.h"
 
 #include <gtest/gtest.h>
 
@@ -23,6 +24,21 @@ TEST(DaysOfPlayTest, FiveCharactersGoOnWhateverHappens) {
         EXPECT_GT(hunter.deaths, 0) << hunter.name;
         EXPECT_EQ(hunter.allBuys(), 1) << hunter.name; // two hours are not over
     }
+}
+
+// Somebody sleeps, and his hunters don't.
+TEST(DaysOfPlayTest, AllAreBackAMinuteAfterTheServer) {
+    constexpr int minute = DaysOfPlay::minute;
+    DaysOfPlay play(resourceFolder());
+    ASSERT_TRUE(play.passUntilAllHunt(minute));
+    const int restarts[] = {minute, minute, minute, minute, minute, 10 * DaysOfPlay::hour};
+    for (int away : restarts) {
+        host::HeldClock::advance(11 * minute);
+        play.restartServer(away);
+        ASSERT_TRUE(play.passUntilAllHunt(minute)) << play.stateOf(0);
+    }
+    play.misbehave({.listsNobody = true}, minute);
+    EXPECT_TRUE(play.passUntilAllHunt(minute)) << play.stateOf(0);
 }
 
 } // namespace

@@ -49,6 +49,7 @@ const std::vector<DaysOfPlay::Trouble> DaysOfPlay::troubles = {
      [](DaysOfPlay& play) {
          play.forEach([](practice::Player& player) { player.misbehaviour.isSilent = true; });
      }},
+    {"the server lists nobody", [](DaysOfPlay& play) { play.misbehave({.listsNobody = true}, minute); }},
     {"the players have to wait", [](DaysOfPlay& play) { play.misbehave({.delaysLogin = 40}, minute); }},
     {"the server answers late", [](DaysOfPlay& play) { play.misbehave({.answersAfter = 3000}, 3 * minute); }},
     {"the server begins anew", [](DaysOfPlay& play) { play.restartServer(2 * minute); }},
@@ -89,7 +90,10 @@ void DaysOfPlay::restartServer(int secondsAway) {
     });
     const int port = server->port();
     server.reset();
-    pass(secondsAway);
+    for (; secondsAway > 0; secondsAway -= minute) {
+        host::HeldClock::advance(minute - 1);
+        pass(1);
+    }
     server.emplace(std::vector{port}, pictures);
     server->hold();
     server->with([&](practice::World& world) {

@@ -128,8 +128,8 @@ TEST_F(OwnCharacterTest, AnotherOneHasHabitsOfHisOwn) {
     Sheet().arrive();
     auto choose = [](int id) {
         SelectCharScreen::VecSelectChar() = {make<MainObject>(id, MainObject::CAT_PLAYER, "An", 0, 0)};
-        SelectCharScreen::isListNew() = MsgDialog::isAutologin() = true;
-        GameCanvas::selectChar()->update();
+        GameCanvas::selectChar()->commandTab(0, -1);
+        for (int tick = 0; tick < 20; ++tick) GameCanvas::selectChar()->update();
         EXPECT_FALSE(Player::isAutoHPMP() || Player::isAutoBuff() || Player::autoItem());
         EXPECT_EQ(MsgDialog::mHPMP(), MsgDialog::usualHPMP);
     };

@@ -61,7 +61,6 @@ TEST(LoginRoadTest, ANewPlayerGetsAnAccountAndACharacterAndKeepsBoth) {
         ASSERT_TRUE(road.shows(GameCanvas::createChar));
         road.stage.step(30);
         road.stage.shoot("create");
-        EXPECT_FALSE(MsgDialog::isAutologin()) << "a name that is taken would send him away";
         road.click(GameCanvas::hw() - 85, GameCanvas::hh() + 20); // the name
         road.stage.host.editor->type("Newcomer");
         road.click(GameCanvas::hw() - 50, GameCanvas::hh() + 95);

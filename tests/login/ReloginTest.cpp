@@ -26,6 +26,7 @@ namespace duskhold::test {
 namespace {
 
 using Code = Cmd_Message;
+using State = GlobalLogicHandler::State;
 
 class ReloginTest : public testing::Test {
 public:
@@ -39,7 +40,7 @@ public:
         });
         waitForDialog(T().disconnect);
     }
-    // There nobody is called back.
+    // There the pause is short.
     static void leaveVillage() { GameScreen::isMapLang() = false; }
     void waitForDialog(const std::string& text) {
         ASSERT_TRUE(player.until([&] { return dialogText().starts_with(text); })) << dialogText();
@@ -89,7 +90,6 @@ TEST_F(ReloginTest, ThePlayerComesBackToHisCharacterByHimself) {
     EXPECT_FALSE(GameCanvas::currentDialog());
 }
 
-// In a village no count begins. There automatic play brings him back.
 TEST_F(ReloginTest, ComesBackToAVillageAtOnce) {
     int character = SelectCharScreen::IDCHAR();
     player.stage.step(); // he plays
@@ -98,8 +98,9 @@ TEST_F(ReloginTest, ComesBackToAVillageAtOnce) {
     server->with([](practice::World& world) {
         for (practice::Player* player : world.players) player->loseLine();
     });
-    ASSERT_TRUE(player.shows(GameCanvas::login));
-    pass(5);
+    waitForDialog(T().disconnect);
+    pass(4);
+    EXPECT_EQ(GlobalLogicHandler::state(), State::LoggingIn);
     player.enterMap();
     EXPECT_EQ(SelectCharScreen::IDCHAR(), character);
 }
@@ -212,7 +213,7 @@ TEST(ReloginRoadTest, ASlowServerLogsNobodyInTwice) {
     GameServer server;
     Road road(server, 480, 320);
     road.logIn("practice", "practice");
-    GlobalLogicHandler::armRelogin();
+    GlobalLogicHandler::become(State::LineLost);
     ASSERT_TRUE(GlobalLogicHandler::isDisConect());
     ASSERT_TRUE(road.shows(GameCanvas::selectChar));
     host::HeldClock::advance(31);
@@ -323,30 +324,29 @@ TEST_F(ReloginTest, GoesOnTryingUntilTheServerIsBack) {
     leaveVillage();
     host::HeldClock::advance(1);
     server.reset();
-    for (int attempt = 0; attempt < 3; ++attempt) {
+    for (int pause : {30, 4, 4}) {
         waitForDialog(T().disconnect);
-        EXPECT_TRUE(dialogText().ends_with(" 30")) << dialogText();
-        if (attempt == 1) player.stage.shoot("relogin-again");
-        pass(30);
+        EXPECT_TRUE(dialogText().ends_with(" " + std::to_string(pause))) << dialogText();
+        player.stage.shoot("relogin-again");
+        pass(pause);
     }
     waitForDialog(T().disconnect);
     server.emplace(port);
-    pass(30);
+    pass(4);
     player.enterMap();
 }
 
-// A server that counts wrong passwords would lock his account.
-TEST_F(ReloginTest, AsksLessAndLessOftenWhereItIsRefused) {
+TEST_F(ReloginTest, AsksAgainWhereItIsRefused) {
     auto changePassword = [&](const std::string& before, const std::string& after) {
         server->with([&](practice::World& world) { world.enter("practice", before)->password = after; });
     };
     drop();
     changePassword("practice", "another");
-    for (int pause : {30, 30, 120, 480, 900, 900}) {
-        SCOPED_TRACE(pause);
+    for (int attempt = 0; attempt < 5; ++attempt) {
+        SCOPED_TRACE(attempt);
         server->with([](practice::World& world) { world.received.clear(); });
-        pass(pause - 2);
-        if (pause == 120) GameCanvas::currentDialog()->commandTab(MsgDialog::CLOSE, 0); // he has read it
+        pass(28);
+        if (attempt == 2) GameCanvas::currentDialog()->commandTab(MsgDialog::CLOSE, 0); // he has read it
         player.stage.step(20);
         EXPECT_EQ(player.requests(Code::LOGIN), 0);
         pass(7);
@@ -354,12 +354,12 @@ TEST_F(ReloginTest, AsksLessAndLessOftenWhereItIsRefused) {
         ASSERT_TRUE(player.until([] { return GlobalLogicHandler::isDisConect(); }));
     }
     changePassword("another", "practice");
-    pass(900);
+    pass(30);
     player.enterMap();
 }
 
 // Somebody plays on his phone while the computer at home runs. A line that breaks in between is nobody's doing.
-TEST_F(ReloginTest, GivesWayToWhoLogsInAgainAndAgain) {
+TEST_F(ReloginTest, LeavesTheCharacterToAnotherDevice) {
     auto throwOut = [&](bool isSaid, int pause) {
         player.hear([=](practice::Player& one) {
             if (isSaid)
@@ -375,8 +375,8 @@ TEST_F(ReloginTest, GivesWayToWhoLogsInAgainAndAgain) {
     const struct {
         int stood, pause; // seconds
         bool isBroken = false;
-    } ends[] = {{100, 30}, {100, 120},  {800, 480}, {100, 30, true}, {100, 1920},
-                {1, 3600}, {100, 3600}, {901, 30},  {100, 120}};
+    } ends[] = {{100, 30}, {100, 30}, {100, 30}, {100, 300},      {1, 300},
+                {130, 30}, {1, 30},   {1, 30},   {100, 30, true}, {100, 300}};
     int round = 0;
     for (auto& end : ends) {
         SCOPED_TRACE(++round);
@@ -389,7 +389,7 @@ TEST_F(ReloginTest, GivesWayToWhoLogsInAgainAndAgain) {
         player.enterMap();
     }
     pass(1);
-    throwOut(false, 480);
+    throwOut(false, 300);
     clickButton(0); // his own login
     ASSERT_TRUE(player.shows(GameCanvas::selectChar));
     player.click(GameCanvas::hw() - 80, GameCanvas::h() - 70);
@@ -443,6 +443,10 @@ TEST(ReloginTabsTest, LeaveAnAccountToTheTabThatPlaysWithIt) {
         players.in(2, [] { GameCanvas::selectChar()->center->perform(); });
         ASSERT_TRUE(players.until([&] { return isOnline(2); }));
         for (int minute = 0; minute < 10; ++minute) {
+            if (minute == 1) {
+                players.look(1);
+                players.stage.shoot("relogin-another-tab");
+            }
             if (minute % 2 == 1) // the lines of all
                 players.server.with([](practice::World& world) {
                     for (practice::Player* player : world.players) player->loseLine();
@@ -451,6 +455,7 @@ TEST(ReloginTabsTest, LeaveAnAccountToTheTabThatPlaysWithIt) {
             host::HeldClock::advance(50);
             players.step(500);
             EXPECT_FALSE(isOnline(1)) << minute;
+            EXPECT_TRUE(players.in(1, ReloginTest::dialogText).ends_with("Tab 2")) << "he knows why";
             EXPECT_TRUE(isOnline(2)) << minute;
         }
         players.in(2, [] { ClientSlot::Logout(); });
@@ -463,11 +468,11 @@ TEST_F(ReloginTest, WaitsAsLongAsTheServerSays) {
     player.hear([](practice::Player& player) { player.send(Message{Code::LAST_LOGIN, {40}}); });
     ASSERT_TRUE(player.shows(GameCanvas::load));
     pass(20);
+    player.stage.step(20); // until the curtain is up
     player.stage.shoot("relogin-told-to-wait");
     EXPECT_EQ(GameCanvas::currentScreen(), GameCanvas::load());
     EXPECT_FALSE(GameCanvas::currentDialog());
     pass(20);
-    ASSERT_TRUE(player.shows(GameCanvas::selectChar));
     player.enterMap();
 }
 
@@ -475,8 +480,49 @@ TEST_F(ReloginTest, AsksNoServerOverAndOver) {
     player.hear([](practice::Player& player) { player.send(Message{Code::LAST_LOGIN, {200}}); });
     ASSERT_TRUE(player.shows(GameCanvas::load));
     pass(3);
-    EXPECT_GT(GameCanvas::timenextLogin(), 0) << "it still waits";
+    EXPECT_EQ(GlobalLogicHandler::state(), State::ToldToWait);
     pass(1);
+    player.enterMap();
+}
+
+// Nobody is there to make another one, or to choose.
+TEST_F(ReloginTest, KnowsThatHeHasACharacter) {
+    const int character = SelectCharScreen::IDCHAR();
+    drop();
+    server->with([](practice::World& world) { world.misbehaviour.listsNobody = true; });
+    pass(30);
+    waitForDialog(T().disconnect);
+    EXPECT_TRUE(dialogText().ends_with(" 30")) << dialogText();
+    server->with([](practice::World& world) { world.misbehaviour = {}; });
+    pass(30);
+    player.enterMap();
+    EXPECT_EQ(SelectCharScreen::IDCHAR(), character);
+}
+
+// Also in the moment in which the list arrives.
+TEST_F(ReloginTest, AKeyLeadsToNobodyElse) {
+    const int character = SelectCharScreen::IDCHAR();
+    drop();
+    pass(30);
+    ASSERT_TRUE(player.until([&] {
+        for (bool isDown : {true, false}) player.stage.host.input.key(host::Key::Right, isDown);
+        return GameCanvas::currentScreen() == GameCanvas::load();
+    }));
+    player.enterMap();
+    EXPECT_EQ(SelectCharScreen::IDCHAR(), character);
+}
+
+// He had begun to make another one.
+TEST_F(ReloginTest, NobodyWhoIsAwayChooses) {
+    drop();
+    makeCharacter();
+    host::HeldClock::advance(1);
+    player.hear([](practice::Player& one) { one.loseLine(); });
+    waitForDialog(T().disconnect);
+    pass(30);
+    ASSERT_TRUE(player.shows(GameCanvas::selectChar));
+    for (int key = 0; key < 2; ++key) player.stage.press(host::Key::Right); // to an empty place
+    pass(60);
     player.enterMap();
 }
 

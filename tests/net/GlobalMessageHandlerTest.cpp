@@ -1,7 +1,6 @@
 #include "net/GlobalMessageHandler.h"
 
 #include "app/Client.h"
-#include "automation/ModManager.h"
 #include "game/GameScreen.h"
 #include "host/Clock.h"
 #include "net/GlobalLogicHandler.h"
@@ -30,27 +29,29 @@ TEST(GlobalMessageHandlerTest, SurvivesEveryCommandWithAnyPayload) {
 }
 
 TEST(GlobalMessageHandlerTest, OnlySomeDropsArmAnAutomaticLogin) {
+    using State = GlobalLogicHandler::State;
     TabScope tab(0);
     host::HeldClock clock(1000);
     auto handler = make<GlobalMessageHandler>();
     struct {
-        bool isByHand, isForbidden, isInVillage, isByServer, isArmed;
-    } cases[] = {{false, false, false, false, true},
-                 {true, false, false, false, false},
-                 {false, true, false, false, false},
-                 {false, false, true, false, false},
-                 {false, false, true, true, true}};
+        State state;
+        bool isInVillage, isByServer;
+        int pause; // seconds
+    } cases[] = {{State::Playing, false, false, 30}, {State::Playing, true, false, 4},
+                 {State::Playing, true, true, 30},   {State::LoggingIn, false, true, 30},
+                 {State::Refused, false, true, 30},  {State::ByHand, false, false, 0}};
     for (auto& c : cases) {
         TabState::empty(0);
-        ModManager::manualLogoutRequested() = c.isByHand;
-        GlobalLogicHandler::isMelogin() = c.isForbidden;
+        if (c.state != State::ByHand) GlobalLogicHandler::become(State::LoggingIn);
+        GlobalLogicHandler::become(c.state);
         GameScreen::isMapLang() = c.isInVillage;
         handler->onDisconnected(c.isByServer);
         EXPECT_TRUE(GlobalLogicHandler::isDisconnect());
-        EXPECT_EQ(GlobalLogicHandler::isDisConect(), c.isArmed);
-        EXPECT_EQ(GlobalLogicHandler::timeReconnect(), c.isArmed ? 31000 : 0);
+        EXPECT_EQ(GlobalLogicHandler::isDisConect(), c.pause > 0);
+        EXPECT_EQ(GlobalLogicHandler::secondsLeft(), c.pause);
     }
     TabState::empty(0);
+    GlobalLogicHandler::become(State::LoggingIn);
     handler->onConnectionFail();
     EXPECT_TRUE(GlobalLogicHandler::isDisconnect());
     EXPECT_FALSE(GlobalLogicHandler::isDisConect());

@@ -195,14 +195,10 @@ TEST(GlobalServiceTest, ALoginDisarmsTheAutomaticOneAndWaits) {
     test::ServedClient client;
     const std::vector<int> start = {0, 2, 'a', 'n', 0, 1, 'p', 0, 5, '4', '.', '0', '.', '3'};
     for (int id : {-1, 258}) {
-        GlobalLogicHandler::isDisConect() = GlobalLogicHandler::isMelogin() = Main::isExit() = true;
-        GlobalLogicHandler::timeReconnect() = 1;
-        GameCanvas::countLogin() = 0;
         Service::login("an", "p", "4.0.3", "0", "0", "0", id, 255);
-        EXPECT_FALSE(GlobalLogicHandler::isDisConect() || GlobalLogicHandler::isMelogin() || Main::isExit());
-        EXPECT_EQ(GlobalLogicHandler::timeReconnect(), 0);
-        EXPECT_NE(GameCanvas::countLogin(), 0);
+        EXPECT_EQ(GlobalLogicHandler::state(), GlobalLogicHandler::State::LoggingIn);
         EXPECT_TRUE(GameCanvas::currentDialog());
+        GlobalLogicHandler::become(GlobalLogicHandler::State::LineLost);
     }
     const std::deque<Message> sent = client.received(2);
     ASSERT_GE(sent.size(), 2u); // more follow once the server has answered

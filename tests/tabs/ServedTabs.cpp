@@ -3,7 +3,6 @@
 #include "app/GameCanvasScreens.h"
 #include "app/GameCanvasServers.h"
 #include "app/Main.h"
-#include "app/MsgDialog.h"
 #include "game/GameScreen.h"
 #include "login/LoginScreen.h"
 #include "login/SelectCharScreen.h"
@@ -50,7 +49,10 @@ void ServedTabs::logIn(int tab, const std::string& user) {
         LoginScreen::login({user, password});
     }
     runUntil([&] { return isAt(GameCanvas::selectChar); });
-    MsgDialog::isAutologin.of(tab) = true; // takes the first character
+    {
+        TabScope scope(tab);
+        GameCanvas::selectChar()->commandTab(0, -1); // takes the first character
+    }
     runUntil([&] { return isAt(GameCanvas::game); });
 }
 

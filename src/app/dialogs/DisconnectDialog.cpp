@@ -1,21 +1,21 @@
 #include "app/dialogs/DisconnectDialog.h"
 
+#include "login/SharedAccount.h"
 #include "net/GlobalLogicHandler.h"
-#include "platform/mSystem.h"
+#include "texts/ClientTexts.h"
 #include "texts/T.h"
 
 namespace duskhold {
 
 namespace {
 
-std::string secondsLeft() {
-    int64_t left = GlobalLogicHandler::timeReconnect() - mSystem::currentTimeMillis();
-    return std::to_string(std::max<int64_t>(left + 999, 0) / 1000);
-}
+using State = GlobalLogicHandler::State;
 
 std::string message() {
+    if (GlobalLogicHandler::state() == State::InAnotherTab)
+        return T().disconnect + "\n" + TabTexts::hasAccount + std::to_string(SharedAccount::otherTab());
     if (!GlobalLogicHandler::isDisConect()) return T().disconnect;
-    return T().disconnect + "\n" + T().dangketnoilai + "\n" + secondsLeft();
+    return T().disconnect + "\n" + T().dangketnoilai + "\n" + std::to_string(GlobalLogicHandler::secondsLeft());
 }
 
 } // namespace
@@ -23,7 +23,9 @@ std::string message() {
 DisconnectDialog::DisconnectDialog(Buttons buttons) : TextDialog(message(), std::move(buttons)) {}
 
 void DisconnectDialog::updateKind() {
-    if (GlobalLogicHandler::isDisConect()) strinfo.back() = secondsLeft();
+    const State state = GlobalLogicHandler::state();
+    if (state > State::ByHand && state < State::LineLost) return closeDialog(); // the answer has come after all
+    if (GlobalLogicHandler::isDisConect()) strinfo.back() = std::to_string(GlobalLogicHandler::secondsLeft());
 }
 
 } // namespace duskhold

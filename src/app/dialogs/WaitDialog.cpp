@@ -1,13 +1,8 @@
 #include "app/dialogs/WaitDialog.h"
 
 #include "app/GameCanvasDialogs.h"
-#include "app/GameCanvasScreens.h"
-#include "app/GameCanvasServers.h"
 #include "app/iCommand.h"
-#include "game/LoadMapScreen.h"
-#include "login/LoginScreen.h"
 #include "net/GlobalLogicHandler.h"
-#include "net/Session_ME.h"
 #include "skills/FrameImage.h"
 #include "texts/T.h"
 
@@ -23,14 +18,9 @@ void WaitDialog::updateKind() {
     if (++fWait > mostTicks) giveUp();
 }
 
-// A login has a limit of its own, whatever lies over it.
+// A login has an end of its own, whatever lies over it.
 void WaitDialog::giveUp() {
-    if (GameCanvas::countLogin() || GlobalLogicHandler::isDisConect()) return;
-    const Ref<MainScreen>& screen = GameCanvas::currentScreen();
-    if (Session_ME::connected() && screen != GameCanvas::login() && screen != GameCanvas::load())
-        return GameCanvas::start_Ok_Dialog(T().thulai);
-    GlobalLogicHandler::armRelogin();
-    showDisconnect();
+    if (!GlobalLogicHandler::until()) GameCanvas::start_Ok_Dialog(T().thulai);
 }
 
 void WaitDialog::paintContent(mGraphics& g) {
