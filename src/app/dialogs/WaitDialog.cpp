@@ -18,6 +18,13 @@ WaitDialog::WaitDialog(const std::string& info, Ref<iCommand> cmd)
     waitsFor = ANSWER;
 }
 
+namespace {
+bool isLogin() { return GameCanvas::countLogin() || GlobalLogicHandler::isDisConect(); }
+} // namespace
+
+// Closing it gives the login up.
+MainDialog::Stake WaitDialog::stake() const { return isLogin() ? Stake::Answer : Stake::Notice; }
+
 void WaitDialog::updateKind() {
     constexpr int mostTicks = 1200;
     if (++fWait > mostTicks) giveUp();
@@ -25,7 +32,7 @@ void WaitDialog::updateKind() {
 
 // A login has a limit of its own, whatever lies over it.
 void WaitDialog::giveUp() {
-    if (GameCanvas::countLogin() || GlobalLogicHandler::isDisConect()) return;
+    if (isLogin()) return;
     const Ref<MainScreen>& screen = GameCanvas::currentScreen();
     if (Session_ME::connected() && screen != GameCanvas::login() && screen != GameCanvas::load())
         return GameCanvas::start_Ok_Dialog(T().thulai);
