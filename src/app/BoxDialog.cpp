@@ -30,9 +30,10 @@ BoxDialog::BoxDialog() : cmdClose(iCommand::wayOut(T().close, [] { closeDialog()
 
 bool BoxDialog::isOpen() const { return GameCanvas::currentDialog() == this || GameCanvas::subDialog() == this; }
 
-bool BoxDialog::isSame(const MainDialog& other) const {
-    const auto* box = dynamic_cast<const BoxDialog*>(&other);
-    return box && box->nameShow == nameShow && MainDialog::isSame(other);
+MainDialog::Stake BoxDialog::stake() const {
+    for (const Ref<iCommand>& button : cmdList)
+        if (!button->isWayOut) return isOwn && !isNews ? Stake::OwnAnswer : Stake::Answer;
+    return Stake::Notice;
 }
 
 // --- layout ---

@@ -22,7 +22,8 @@ public:
     void paint(mGraphics& g) override;
     void updatekey() override;
     void updatePointer() override;
-    bool isSame(const MainDialog& other) const override;
+    // By its buttons. A panel, whose buttons bind nobody, says so itself.
+    Stake stake() const override;
 
 protected:
     // Height of a text box but for its text: the margins and a row of buttons.

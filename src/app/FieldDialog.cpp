@@ -86,9 +86,8 @@ void FieldDialog::goOn() {
     cmdList.firstElement()->perform();
 }
 
-// Who fills in a form that he has asked for knows what he confirms.
 bool FieldDialog::isTyping(int keyCode) const {
-    return keyCode == KeyCode::FIRE && (focusedField() + 1 < int(mtfInput.size()) || (isOwn && isWritten()));
+    return keyCode != KeyCode::FIRE || focusedField() + 1 < int(mtfInput.size());
 }
 
 Ref<TField> FieldDialog::fieldAt(int x, int y) const {

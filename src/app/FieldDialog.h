@@ -26,7 +26,6 @@ public:
     void onClosed() override;
     bool isWritten() const override { return getarrayText() != given; }
     bool isTyping(int keyCode) const override;
-    bool isField(int x, int y) const override { return bool(fieldAt(x, y)); }
 
 protected:
     // Adds a field that the player fills in. The kind places it in its layOut, as in the unscrolled dialog.

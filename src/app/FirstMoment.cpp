@@ -6,171 +6,166 @@
 #include "app/MainDialog.h"
 #include "app/MainScreen.h"
 #include "app/Menu2.h"
-#include "host/Input.h"
+#include "app/iCommand.h"
 #include "platform/MyKeyMap.h"
-#include "platform/mGraphics.h"
 #include "platform/mSystem.h"
 
-#include <algorithm>
 #include <cstdint>
+#include <cstdlib>
 
 namespace duskhold {
 
 namespace {
 
 using GameCanvas::Front;
+using Stake = MainDialog::Stake;
 
-// Milliseconds. The frame that brings the press makes it half a second, and 1.2 for a player in the middle of a
-// fight.
-constexpr std::int64_t moment = 450, surprise = 1150;
-// Who has played so short a time ago still does.
-constexpr std::int64_t stillPlays = 2000;
-// What was pressed in a longer frame may have been pressed at its beginning.
-constexpr std::int64_t longestFrame = 250;
-// Nothing was drawn for as long: the program was minimised, or the machine asleep.
+// Milliseconds. The frames that show the window and bring the press make them a quarter of a second, half a
+// second, 1.2 seconds and a second.
+constexpr std::int64_t own = 180, others = 450, inFight = 1150, noticeInFight = 950;
+// Who has struck or walked so short a time ago still does.
+constexpr std::int64_t fight = 2000;
+// Nothing was drawn for as long: another tab was before it, or the machine asleep.
 constexpr std::int64_t outOfSight = 1000;
 
-// What has the input. `opening` tells apart what opens one after another in the same place; 0 for nothing.
+// What has the input. `opening` tells apart what opens one after another in the same place.
 struct Window {
     Front front = Front::Screen;
     std::intptr_t opening = 0;
+    Stake stake = Stake::Nothing;
     bool operator==(const Window&) const = default;
 };
 
+// From the first picture of a window, or the last press in it, to its last picture.
 struct Sight {
     Window window;
-    host::Point pointer; // as the window came up, device pixels
-    bool isSurprise = false;
-    bool isPainted = false;
-    std::int64_t paintedAt = 0, seen = 0; // milliseconds; `seen` since it came up, or since the last early press
+    std::int64_t since = 0, until = 0;
 };
-
 PerTab<Sight> sight;
 
-// What the player's hand did last: it played (walked, struck, used a skill), or it asked for something.
+// When the player's own hand last struck, and when it struck or walked.
 struct Hand {
-    bool plays = false;
-    std::int64_t playedAt = 0; // milliseconds
+    std::int64_t struck = 0, moved = 0;
 };
 PerTab<Hand> hand;
 
-// The window in which the last press of the pointer counts, if it does anywhere.
-PerTab<std::optional<Window>> pressed;
+// What the last press may do.
+struct Verdict {
+    bool mayLeave = true, mayBind = true;
+};
+PerTab<Verdict> verdict;
 
-// Empty while something else has the input.
-Ref<MainDialog> dialogInFront() {
-    const Front front = GameCanvas::front();
-    return front == Front::Dialog      ? GameCanvas::currentDialog()
-           : front == Front::SubDialog ? GameCanvas::subDialog()
-                                       : nullptr;
-}
+struct Click {
+    std::int64_t at = 0;
+    int x = 0, y = 0, gesture = 0;
+    Front front = Front::Screen;
+};
+PerTab<Click> lastClick;
 
 Window inFront() {
     const Front front = GameCanvas::front();
+    auto of = [=](const MainDialog& dialog) { return Window{front, dialog.opening, dialog.stake()}; };
     switch (front) {
-    case Front::Dialog:
-    case Front::SubDialog: return {front, dialogInFront()->opening};
-    case Front::Menu: return {front, GameCanvas::menu2()->timesOpened};
-    case Front::ModPanel:
-    case Front::LoginSettings:
-    case Front::ChatLine: return {front};
-    case Front::Screen: break;
+    case Front::Dialog: return of(*GameCanvas::currentDialog());
+    case Front::SubDialog: return of(*GameCanvas::subDialog());
+    case Front::Menu: {
+        const Menu2& menu = *GameCanvas::menu2();
+        return {front, menu.timesOpened, menu.isOfFight ? Stake::Answer : Stake::Nothing};
     }
-    return {Front::Screen, reinterpret_cast<std::intptr_t>(GameCanvas::currentScreen().get())};
+    case Front::Screen: {
+        const MainScreen* screen = GameCanvas::currentScreen().get();
+        return {front, reinterpret_cast<std::intptr_t>(screen),
+                screen->isReadFirst() ? Stake::Answer : Stake::Nothing};
+    }
+    default: return {front};
+    }
 }
 
-// Most screens ask nothing: what they have to ask comes in a window.
-bool isQuestion(const Window& window) {
-    return window.front == Front::Screen ? GameCanvas::currentScreen()->isReadFirst()
-                                         : window.front != Front::ChatLine;
+bool isLately(std::int64_t time) { return mSystem::currentTimeMillis() - time < fight; }
+
+Verdict judge(const Window& window) {
+    const std::int64_t calm = window == sight().window ? sight().until - sight().since : -1;
+    switch (window.stake) {
+    case Stake::Nothing: return {};
+    case Stake::Notice: {
+        const bool isRead = !isLately(hand().struck) || calm >= noticeInFight;
+        return {isRead, isRead};
+    }
+    case Stake::OwnAnswer: return {true, calm >= own};
+    case Stake::Answer: break;
+    }
+    const bool isRead = calm >= (isLately(hand().moved) ? inFight : others);
+    return {isRead, isRead};
 }
 
-// Whether the player has opened what has the input.
-bool isOwn(const Window& window) {
-    if (const Ref<MainDialog> dialog = dialogInFront()) return dialog->isOwn;
-    return window.front == Front::Menu ? GameCanvas::menu2()->isOwn : window.front != Front::Screen;
-}
-
-bool isPlaying() { return hand().plays && mSystem::currentTimeMillis() - hand().playedAt < stillPlays; }
-
-Sight& look() {
-    if (const Window now = inFront(); now != sight().window)
-        sight() = {.window = now,
-                   .pointer = host::input().pointer(),
-                   .isSurprise = isPlaying() && isQuestion(now) && !isOwn(now)};
-    return sight();
-}
-
-bool takesAnswer() {
-    Sight& now = look();
-    const bool counts = !isQuestion(now.window) || !FirstMoment::isOn();
-    if (counts)
-        hand().plays = now.window.front == Front::Screen && GameCanvas::currentScreen()->isGameScr();
-    else
-        now.seen = 0;
-    hand().playedAt = mSystem::currentTimeMillis();
-    return counts;
+void takePress() {
+    const Window window = inFront();
+    const std::int64_t now = mSystem::currentTimeMillis();
+    verdict() = judge(window);
+    const bool isGame = window.front == Front::Screen && GameCanvas::currentScreen()->isGameScr();
+    if (window.stake == Stake::Nothing && !isGame) hand() = {}; // he has turned to something else
+    if (window.stake < Stake::OwnAnswer) return;
+    sight().since = now;
+    // A question came between his blows, and he goes on with them. A talk he has opened himself.
+    if (!verdict().mayBind && window.front != Front::Menu && isLately(hand().moved)) hand().moved = now;
 }
 
 bool isArrow(int code) {
     return code == KeyCode::UP || code == KeyCode::DOWN || code == KeyCode::LEFT || code == KeyCode::RIGHT;
 }
 
-// The second click of a double click belongs to what the first one has closed. So does a click on what closed by
-// itself.
-bool isForTheWindowBefore(int x, int y) {
-    constexpr int distance = 15;
-    const int zoom = mGraphics::zoomLevel();
-    return FirstMoment::isOn() && std::abs(x - int(sight().pointer.x) / zoom) < distance &&
-           std::abs(y - int(sight().pointer.y) / zoom) < distance;
+// Whether he types, or goes on to the next field.
+bool isTyping(int code) {
+    const Front front = GameCanvas::front();
+    return (front == Front::Dialog && GameCanvas::currentDialog()->isTyping(code)) ||
+           (front == Front::SubDialog && GameCanvas::subDialog()->isTyping(code));
+}
+
+// Whether the last click was a moment ago, and has opened or closed something.
+bool isSecondClick() {
+    constexpr std::int64_t doubleClick = 250; // milliseconds
+    const Click& last = lastClick();
+    const bool isOther = GameCanvas::front() != last.front || GameCanvas::gesture() > last.gesture + 1;
+    return isOther && mSystem::currentTimeMillis() - last.at < doubleClick;
 }
 
 } // namespace
 
-void FirstMoment::begin() {
-    sight() = {};
-    pressed().reset();
-}
-
 void FirstMoment::onPaint() {
     if (GameCanvas::hLoad() > 0) return; // all is black
-    Sight& now = look();
-    const std::int64_t time = mSystem::currentTimeMillis(), frame = time - now.paintedAt;
-    now.seen = now.isPainted && frame < outOfSight ? now.seen + std::min(frame, longestFrame) : 0;
-    now.isPainted = true;
-    now.paintedAt = time;
-    if (now.window.front == Front::Screen && host::input().anyIsDown()) hand().playedAt = time;
+    const Window window = inFront();
+    const std::int64_t now = mSystem::currentTimeMillis();
+    if (window != sight().window || now - sight().until > outOfSight) sight() = {window, now};
+    sight().until = now;
 }
 
-bool FirstMoment::isOn() {
-    const Sight& now = look();
-    return !now.isPainted || now.seen < (now.isSurprise ? surprise : moment);
+void FirstMoment::onBlow() { hand().struck = hand().moved = mSystem::currentTimeMillis(); }
+void FirstMoment::onStep() { hand().moved = mSystem::currentTimeMillis(); }
+bool FirstMoment::isFighting() { return isLately(hand().struck); }
+
+void FirstMoment::onKey(int code) {
+    if (!isArrow(code) && !isTyping(code)) takePress();
 }
 
-void FirstMoment::onSkillKey() { hand() = {true, mSystem::currentTimeMillis()}; }
-
-void FirstMoment::onCommand() {
-    if (GameCanvas::isHandAtWork()) hand().plays = false;
+bool FirstMoment::takesClick() {
+    constexpr int distance = 15; // logical pixels
+    const Click last = lastClick();
+    const int x = GameCanvas::pxLast(), y = GameCanvas::pyLast();
+    const bool isLate = isSecondClick() && std::abs(x - last.x) < distance && std::abs(y - last.y) < distance;
+    lastClick() = {mSystem::currentTimeMillis(), x, y, GameCanvas::gesture(), GameCanvas::front()};
+    if (!isLate) takePress();
+    return !isLate;
 }
 
-bool FirstMoment::takesKey(int code) {
-    const Ref<MainDialog> dialog = dialogInFront();
-    return (dialog && dialog->isTyping(code)) || takesAnswer() || isArrow(code);
-}
 bool FirstMoment::takesBack() {
-    const Ref<MainDialog> dialog = dialogInFront();
-    const bool isNews = dialog && dialog->isNews;
-    return (isOwn(look().window) && !isNews) || takesAnswer();
+    takePress();
+    return verdict().mayLeave;
 }
 
-void FirstMoment::press(int x, int y) {
-    const Window now = look().window;
-    const Ref<MainDialog> dialog = dialogInFront();
-    const bool isLate = now.front == Front::Screen && !isQuestion(now) && isForTheWindowBefore(x, y);
-    const bool counts = !isLate && ((dialog && dialog->isField(x, y)) || takesAnswer());
-    pressed() = counts ? std::optional(now) : std::nullopt;
+bool FirstMoment::allows(const iCommand& command) {
+    return !GameCanvas::isHandAtWork() || (command.isWayOut ? verdict().mayLeave : verdict().mayBind);
 }
 
-bool FirstMoment::takesPointer() { return pressed() == look().window; }
+bool FirstMoment::isOn() { return !judge(inFront()).mayBind || isSecondClick(); }
 
 } // namespace duskhold

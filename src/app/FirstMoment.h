@@ -2,36 +2,36 @@
 
 namespace duskhold {
 
-// Decides which presses count. Whatever asks something is read before it is answered: until the player has seen it
-// for half a second, a press only makes that moment begin again. Who hammers a key, or clicks twice, answers
-// nothing until he pauses. Who was playing when it came up, and not asking for anything, looks elsewhere: he has
-// more than a second.
+class iCommand;
+
+// Decides, once for each press, what it may do. Only what binds the player is guarded: he has it before his eyes
+// for a moment first, in which he presses nothing else. How long that is depends on what an answer costs
+// (MainDialog::Stake), and on whether his hand was in a fight. Everything else counts at once.
 //
-// It goes by the clock and by what is drawn: a window that opens in a background tab, under another one or while
-// the program is minimised has its moment when it comes into view. Typing, choosing with the arrows and scrolling
-// are no answers, nor is it one to leave what the player has opened himself.
+// It goes by what is drawn: a window that opens in another tab, under another one or while the program is
+// minimised has its moment when it comes into view.
 class FirstMoment {
 public:
     // In each frame: the player sees what has the input.
     static void onPaint();
-    // What has the input shows something new, or has come into view again.
-    static void begin();
-    // Whether the player hasn't seen it for long enough yet.
-    static bool isOn();
-    // The player has used a skill by a key that comes no other way.
-    static void onSkillKey();
-    // Somebody has chosen a command. If it was the player, he awaits what comes next.
-    static void onCommand();
+    // His own hand strikes, or leads the character somewhere.
+    static void onBlow();
+    static void onStep();
+    // Whether it has struck a moment ago. A talk that opens then has come by the key of the fight.
+    static bool isFighting();
 
-    // Whether the key that goes down counts. Codes are those of MyKeyMap.
-    static bool takesKey(int code);
-    // The same for Escape, and the back button of a phone.
+    // --- a press comes ---
+    // A key goes down. Codes are those of MyKeyMap.
+    static void onKey(int code);
+    // The pointer goes up without a drag. False when that belongs to the click before.
+    static bool takesClick();
+    // Escape, or the back button of a phone. False when it is too early to leave.
     static bool takesBack();
 
-    // The pointer goes down. Logical pixels.
-    static void press(int x, int y);
-    // Whether that counts in what has the input now.
-    static bool takesPointer();
+    // Whether the last press may do what a command stands for. What isn't the player's hand may do all.
+    static bool allows(const iCommand& command);
+    // Whether it would be too early for some press now.
+    static bool isOn();
 };
 
 } // namespace duskhold

@@ -31,8 +31,8 @@ int scrolledHeight() {
 
 } // namespace
 
-FormDialog::FormDialog(const Strings& labels, Ref<iCommand> cmd, int type, int idNPC, const std::string& name) {
-    number = {type, idNPC};
+FormDialog::FormDialog(const Strings& labels, Ref<iCommand> cmd, int type, int idNPC, const std::string& name)
+    : type(type), idNPC(idNPC) {
     nameShow = name;
     strinfo = labels;
     for (size_t i = 0; i < labels.size(); ++i) addField(false);
@@ -67,7 +67,6 @@ void FormDialog::fill(const Strings& texts, bool hasHints) {
 }
 
 void FormDialog::commandTab(int index, int) {
-    const auto [type, idNPC] = number;
     Strings texts = getarrayText();
     if (index == TOP_UP) {
         GlobalService::nap_tien(type, texts);

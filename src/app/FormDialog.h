@@ -19,6 +19,8 @@ public:
     void commandTab(int index, int subIndex) override;
 
 private:
+    const int type, idNPC;
+
     void paintContent(mGraphics& g) override;
 };
 

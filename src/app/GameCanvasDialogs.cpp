@@ -19,71 +19,64 @@ namespace {
 
 PerTab<int> openings;
 
+// What is open in each slot, the dialog that shows last. The others come back after it.
 struct Slot {
-    PerTab<Ref<MainDialog>>& open;
-    // What has to wait under the open one, the latest last. It comes back when that closes.
-    PerTab<std::vector<Ref<MainDialog>>> covered;
+    PerTab<Ref<MainDialog>>& shown;
+    PerTab<std::vector<Ref<MainDialog>>> open;
 };
 Slot upper{GameCanvas::currentDialog, {}}, lower{GameCanvas::subDialog, {}};
 
-// The server waits for an answer.
-bool isAsked(const MainDialog& dialog) {
-    const auto* box = dynamic_cast<const BoxDialog*>(&dialog);
-    return dialog.cameByItself() && box && box->buttons().size() > 1;
+enum class Sort { Window, News, Question };
+Sort sortOf(const MainDialog& dialog) {
+    return dialog.isQuestion() ? Sort::Question : dialog.isNews ? Sort::News : Sort::Window;
 }
 
-// Whether the open dialog comes back after the next one. Only what the player opens himself takes the place of
-// his own: it is a step further. The tutorial brings its bubbles back.
-bool comesBack(const MainDialog& open, const MainDialog& next) {
-    if (open.waitsFor || open.closesByItself() || dynamic_cast<const HelpDialog*>(&open)) return false;
-    const bool isHis = open.isWritten() || (open.isOwn && !open.isNews);
-    return isAsked(open) || next.closesByItself() || (isHis && next.cameByItself());
+// Whether the next dialog takes the place of one that is open. There is one question, one notice, and one window
+// that the player has opened; the tutorial brings its bubbles back. What he writes gives way to his own next step
+// alone.
+bool givesWay(const MainDialog& open, const MainDialog& next) {
+    if (open.waitsFor || open.closesByItself() || dynamic_cast<const HelpDialog*>(&open)) return true;
+    if (next.closesByItself()) return false;
+    if (!open.cameByItself() && !next.cameByItself()) return true;
+    return !open.isWritten() && sortOf(open) == sortOf(next);
 }
 
-void cover(Slot& slot, const Ref<MainDialog>& next) {
-    constexpr std::size_t most = 8;
-    auto& covered = slot.covered();
-    if (const Ref<MainDialog>& open = slot.open(); open && comesBack(*open, *next)) covered.push_back(open);
-    // A question that is asked again is one question.
-    std::erase_if(covered, [&](const Ref<MainDialog>& one) {
-        return one == next || (isAsked(*one) && !one->isWritten() && one->isSame(*next));
-    });
-    if (covered.size() <= most) return;
-    // What he has written goes last.
-    const auto oldest = std::ranges::find_if(covered, [](const auto& one) { return !one->isWritten(); });
-    covered.erase(oldest == covered.end() ? covered.begin() : oldest);
-}
-
-void put(Slot& slot, const Ref<MainDialog>& dialog) {
-    if (dialog) dialog->opening = ++openings();
-    const Ref<MainDialog> before = std::exchange(slot.open(), dialog);
-    if (before && before != dialog) before->onClosed();
-    if (const Ref<MainDialog>& front = upper.open() ? upper.open() : lower.open())
+// Brings to the front what is to show now.
+void show() {
+    for (Slot* slot : {&upper, &lower}) {
+        const Ref<MainDialog> now = slot->open().empty() ? nullptr : slot->open().back();
+        if (now) now->layOut(); // the window may have another size by now
+        const Ref<MainDialog> before = std::exchange(slot->shown(), now);
+        if (before && before != now) before->onClosed();
+    }
+    if (const Ref<MainDialog>& front = upper.shown() ? upper.shown() : lower.shown())
         front->onFront();
     else if (ChatTextField::isShow())
         ChatTextField::gI()->onFront();
 }
 
-void fill(Slot& slot, const Ref<MainDialog>& dialog) {
-    dialog->isOwn = GameCanvas::isHandAtWork();
-    dialog->onOpened();
-    cover(slot, dialog);
-    put(slot, dialog);
+void fill(Slot& slot, const Ref<MainDialog>& next) {
+    next->isOwn = GameCanvas::isHandAtWork();
+    next->opening = ++openings();
+    next->onOpened();
+    for (Slot* one : {&upper, &lower})
+        std::erase_if(one->open(), [&](const Ref<MainDialog>& open) {
+            const bool isInItsPlace = one == &slot || (open->isQuestion() && next->isQuestion());
+            return open == next || (isInItsPlace && givesWay(*open, *next));
+        });
+    slot.open().push_back(next);
+    show();
 }
 
 void clear(Slot& slot) {
-    auto& covered = slot.covered();
-    if (covered.empty()) return put(slot, nullptr);
-    const Ref<MainDialog> back = covered.back();
-    covered.pop_back();
-    back->layOut(); // the window may have another size now
-    put(slot, back);
+    if (slot.open().empty()) return;
+    slot.open().pop_back();
+    show();
 }
 
-void set(Slot& slot, const Ref<MainDialog>& dialog) {
-    if (!dialog) return clear(slot);
-    dialog->layOut();
-    fill(slot, dialog);
+template <class Condition> void clearWhere(Condition isOver) {
+    for (Slot* slot : {&upper, &lower})
+        if (std::erase_if(slot->open(), isOver)) show();
 }
 
 // A bubble of the tutorial had to make room.
@@ -104,12 +97,12 @@ void afterClosing() {
 
 void GameCanvas::setDialog(Ref<MainDialog> dialog) {
     dropPendingInput();
-    set(upper, dialog);
+    dialog ? fill(upper, dialog) : clear(upper);
 }
 
 void GameCanvas::setSubDialog(Ref<MainDialog> dialog) {
     if (front() >= Front::SubDialog) dropPendingInput(); // else it stays under what has the input
-    set(lower, dialog);
+    dialog ? fill(lower, dialog) : clear(lower);
 }
 
 void GameCanvas::end_Notice() {
@@ -126,39 +119,34 @@ void GameCanvas::end_Request() {
 }
 
 bool GameCanvas::isOpen(const Ref<MainDialog>& dialog) {
-    auto isIn = [&](Slot& slot) { return slot.open() == dialog || std::ranges::count(slot.covered(), dialog) > 0; };
-    return dialog && (isIn(upper) || isIn(lower));
+    return std::ranges::count(upper.open(), dialog) + std::ranges::count(lower.open(), dialog) > 0;
 }
 
 void GameCanvas::withdraw(const Ref<MainDialog>& dialog) {
-    for (Slot* slot : {&upper, &lower}) {
-        std::erase(slot->covered(), dialog);
-        if (dialog && slot->open() == dialog) clear(*slot);
-    }
-}
-
-void GameCanvas::forgetCovered() {
-    for (Slot* slot : {&upper, &lower}) slot->covered().clear();
+    clearWhere([&](const Ref<MainDialog>& one) { return one == dialog; });
 }
 
 void GameCanvas::end_Dialog() {
-    if (upper.open()) clear(upper);
-    if (lower.open() && !staysOnNextScreen(lower.open())) clear(lower);
+    if (currentDialog() || subDialog()) dropPendingInput();
+    clear(upper);
+    if (subDialog() && !staysOnNextScreen(subDialog())) clear(lower);
     afterClosing();
 }
 
 void GameCanvas::end_All_Dialogs() {
-    forgetCovered();
-    clear(upper);
-    clear(lower);
+    clearWhere([](const Ref<MainDialog>&) { return true; });
     afterClosing();
 }
 
 void GameCanvas::end_Dialogs_Of_Screen() {
-    for (Slot* slot : {&upper, &lower}) {
-        std::erase_if(slot->covered(), std::not_fn(staysOnNextScreen));
-        if (slot->open() && !staysOnNextScreen(slot->open())) clear(*slot);
-    }
+    clearWhere(std::not_fn(staysOnNextScreen));
+    afterClosing();
+}
+
+void GameCanvas::end_Dialogs_Of_Place() {
+    clearWhere([](const Ref<MainDialog>& dialog) {
+        return !staysOnNextScreen(dialog) || (dialog->isQuestion() && !dialog->isWritten());
+    });
     afterClosing();
 }
 

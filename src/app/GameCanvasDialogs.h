@@ -4,7 +4,6 @@
 #include "platform/mVector.h"
 
 #include <string>
-#include <utility>
 #include <vector>
 
 namespace duskhold {
@@ -21,16 +20,16 @@ namespace GameCanvas {
 using Strings = std::vector<std::string>;
 using Commands = mVector<Ref<iCommand>>;
 
-// --- dialogs: each takes the place of what its slot held ---
-// What the server has asked comes back when that closes, and so does what the player has opened or written, unless
-// he has gone on to the next step himself. A notice takes the place of what stands in the first slot, and lies
-// over what stands in the second.
+// --- dialogs ---
+// Each takes the place of the one before it in its slot. A question makes room only for a newer one, though, and
+// what the player has opened or writes only for his own next step: something else lies over it, and it comes back
+// after that. Nothing closes the topmost one.
 void setDialog(Ref<MainDialog> dialog);
 void setSubDialog(Ref<MainDialog> dialog);
 
 void start_Select_Dialog(const std::string& str, Commands cmd);
 // The same for what has happened, and for what the server asks: see MainDialog::isNews.
-void start_News_Dialog(const std::string& str, Commands cmd, std::pair<int, int> number = {});
+void start_News_Dialog(const std::string& str, Commands cmd);
 void start_Ok_Dialog(const std::string& str);
 // The action goes to MsgDialog::commandTab.
 void start_Ok_Dialog(const std::string& str, int action);
@@ -69,6 +68,8 @@ void end_Dialog();
 void end_All_Dialogs();
 // The screen changes: news, questions of the server and what the player writes stay.
 void end_Dialogs_Of_Screen();
+// The same on the way to another map or area, where nobody waits for an answer.
+void end_Dialogs_Of_Place();
 // The first slot alone: what the player was at under a notice stays.
 void end_Notice();
 // What the player waited for has arrived.
@@ -79,8 +80,6 @@ void end_Request();
 bool isOpen(const Ref<MainDialog>& dialog);
 // Closes a dialog wherever it lies: what it belonged to is over.
 void withdraw(const Ref<MainDialog>& dialog);
-// The game is lost, and with it all that would come back.
-void forgetCovered();
 // The bubble of the tutorial alone.
 void end_Dialog_Help();
 void closeKeyBoard();

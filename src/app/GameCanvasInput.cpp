@@ -129,7 +129,7 @@ void GameCanvas::keyPressed(int code) {
     else if (currentScreen())
         currentScreen()->keyPress(code);
 
-    if (!FirstMoment::takesKey(code)) return;
+    FirstMoment::onKey(code);
     auto set = [](int index) {
         if (index != none) keyMyHold()[index] = keyMyPressed()[index] = true;
     };
@@ -205,7 +205,6 @@ void GameCanvas::pointerPressed(int x, int y) {
     areKeysInUse() = false;
     x /= mGraphics::zoomLevel();
     y /= mGraphics::zoomLevel();
-    FirstMoment::press(x, y);
     ++gesture();
     isPointerDown() = isPressed() = true;
     isPointerRelease() = isPointerSelect() = isPointerMove() = isPointerEnd() = false;
@@ -222,8 +221,8 @@ void GameCanvas::pointerDragged(int x, int y) {
 
 void GameCanvas::pointerReleased(int x, int y) {
     bool isNear = std::abs(px() - pxLast()) <= tapDistance && std::abs(py() - pyLast()) <= tapDistance;
-    isPointerClick() = FirstMoment::takesPointer() && !isPointerEnd();
-    if (isPointerClick() && isNear && !isPointerMove()) isPointerSelect() = true;
+    isPointerClick() = !isPointerEnd() && (isPointerMove() || FirstMoment::takesClick());
+    isPointerSelect() = isPointerClick() && isNear && !isPointerMove();
     clearKeyHold();
     clearKeyPressed();
     isPointerRelease() = true;

@@ -40,9 +40,8 @@ Ref<iCommand> closeCommand() {
 
 // --- texts ---
 
-void GameCanvas::start_News_Dialog(const std::string& str, Commands cmd, std::pair<int, int> number) {
+void GameCanvas::start_News_Dialog(const std::string& str, Commands cmd) {
     Ref<TextDialog> dialog = make<TextDialog>(str, std::move(cmd));
-    dialog->number = number;
     dialog->isNews = true;
     setDialog(dialog);
 }

@@ -3,7 +3,6 @@
 #include "app/AvMain.h"
 
 #include <string>
-#include <utility>
 #include <vector>
 
 namespace duskhold {
@@ -21,23 +20,25 @@ public:
     // next screen.
     bool isNews = false;
     bool cameByItself() const { return isNews && !isOwn; }
-    // By what the server knows its question.
-    std::pair<int, int> number;
     // The player has done his part: what the server says ends it, an answer or even a passing notice.
     enum Wait { NOTHING, ANSWER, NOTICE } waitsFor = NOTHING;
 
-    // What belongs to a text that the player writes needn't wait until he has read the rest (FirstMoment): a key
-    // that leads to the next field or says a line, and a tap into a field.
+    // What an answer costs, and with it how long the player must have had the dialog before him (FirstMoment).
+    enum class Stake {
+        Nothing,   // it shows something, or lets him set it
+        Notice,    // it can only be closed
+        OwnAnswer, // he has asked for the question himself
+        Answer     // somebody else asks
+    };
+    virtual Stake stake() const { return Stake::Nothing; }
+    bool isQuestion() const { return stake() >= Stake::OwnAnswer; }
+
+    // Whether the key writes something, or leads to the next field.
     virtual bool isTyping([[maybe_unused]] int keyCode) const { return false; }
-    virtual bool isField([[maybe_unused]] int x, [[maybe_unused]] int y) const { return false; }
     // Whether the player has written something. Then it stays open over the next screen, too. A form whose answer
     // stands in it from the beginning says that it is written.
     virtual bool isWritten() const { return false; }
     virtual bool closesByItself() const { return false; }
-    // Whether the other one asks the same.
-    virtual bool isSame(const MainDialog& other) const {
-        return number == other.number && strinfo == other.strinfo;
-    }
     // It has come into a slot.
     virtual void onOpened() {}
     // It has the input, perhaps again.

@@ -34,8 +34,8 @@ public:
     // Whether the player sees this on his way into the game. News reach him on every other screen, and his
     // character lives on beneath it.
     virtual bool isBeforeGame() const { return false; }
-    // Whether its keys and buttons answer somebody, or cost something: then the first moment is for reading, as in
-    // a window (FirstMoment).
+    // Whether its buttons answer somebody, or cost something: then they wait until it was read, like those of a
+    // question (FirstMoment).
     virtual bool isReadFirst() const { return false; }
 
     // When a key goes down that no dialog and no chat line takes. Not AvMain::keypress, which no screen hears.

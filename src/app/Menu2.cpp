@@ -1,5 +1,6 @@
 #include "app/Menu2.h"
 
+#include "app/FirstMoment.h"
 #include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasInput.h"
 #include "app/GameCanvasMeasures.h"
@@ -41,17 +42,16 @@ void Menu2::open(Kind kind, const std::string& name, Commands items) {
     // A choice in a menu of the settings shows it again, with its new state.
     const bool isAgain = std::exchange(isPerforming, false) && isModSettings && name == nameMenu;
     const int row = scroll.value, scrolled = scroll.cmtoX;
-    if (!GameCanvas::currentDialog()) { // else it opens under that
+    if (!GameCanvas::currentDialog() && !isAgain) { // else it opens under that
         GameCanvas::dropPendingInput();
         GameCanvas::closeKeyBoard();
     }
     isShowMenu = true;
-    isOwn = GameCanvas::isHandAtWork();
     if (!isAgain) ++timesOpened;
     isNPCMenu = kind;
     nameMenu = name;
     menuItems = std::move(items);
-    isHelp = isModSettings = isDynamic = isQuest = false;
+    isHelp = isModSettings = isDynamic = isQuest = isOfFight = false;
     runText.reset();
     right = nullptr;
     objSelect = nullptr;
@@ -99,6 +99,7 @@ void Menu2::startAt(Commands items, int pos, const std::string& name, Objects fo
     this->pos = pos;
     vecFocus = std::move(focus);
     objSelect = vecFocus.firstElement();
+    isOfFight = FirstMoment::isFighting();
     layOut();
 }
 
@@ -112,6 +113,7 @@ void Menu2::setinfoDynamic(const std::vector<std::string>& captions, int pos, in
     open(NORMAL, name, std::move(items));
     this->pos = pos;
     isDynamic = true;
+    isOfFight = FirstMoment::isFighting();
     layOut();
 }
 
@@ -182,6 +184,7 @@ void Menu2::CenterModSettings() {
 
 void Menu2::startAt_NPC(Commands items, const std::string& text, int idNPC, int typeO, bool isQuest, int anchor) {
     open(NPC_MENU, text, std::move(items));
+    isOfFight = FirstMoment::isFighting();
     if (!isQuest || menuItems.isEmpty()) menuItems.addElement(closeCommand());
     if (Main::isPC()) scroll.value = 0; // Return gives the first answer
     IdNpc = IdNPCLast() = idNPC;

@@ -38,8 +38,8 @@ public:
     std::optional<RunWord> runText;
     // Another number each time that it opens.
     int timesOpened = 0;
-    // The player has opened it himself.
-    bool isOwn = false;
+    // It has come by the key of a fight, which must not choose in it (FirstMoment).
+    bool isOfFight = false;
 
     // The NPC that spoke last, until somebody sets it to another value.
     static PerTab<int> IdNPCLast;

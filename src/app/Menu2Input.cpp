@@ -73,7 +73,7 @@ void Menu2::moveCamera() {
 
 void Menu2::performSelected() {
     Ref<iCommand> command = menuItems.elementAt(scroll.value);
-    if (!command) return;
+    if (!command || !FirstMoment::allows(*command)) return;
     isShowMenu = false;
     perform(command);
     GameCanvas::isPointerEnd() = true;
@@ -132,7 +132,6 @@ void Menu2::updateTalkKeys() {
 bool Menu2::completeTalk() {
     if (isNPCMenu != NPC_MENU || !runText || runText->checkDlgStep()) return false;
     runText->nextDlgStep();
-    FirstMoment::begin();
     return true;
 }
 

@@ -22,8 +22,8 @@ void MsgDialog::showDisconnect() {
     if (SelectCharScreen::isSelectOk() && screen != GameCanvas::login() && screen != GameCanvas::load())
         buttons.addElement(make<iCommand>(T().again, LOGIN_AGAIN));
     buttons.addElement(make<iCommand>(T().exit, EXIT));
+    GameCanvas::end_All_Dialogs(); // the game is lost, and with it all that would come back
     GameCanvas::setDialog(make<DisconnectDialog>(buttons));
-    GameCanvas::forgetCovered();
 }
 
 void MsgDialog::commandTab(int index, int) {

@@ -38,7 +38,7 @@ void clearInput() {
 } // namespace
 
 void iCommand::perform() {
-    FirstMoment::onCommand();
+    if (!FirstMoment::allows(*this)) return clearInput();
     Menu2& menu = *GameCanvas::menu2();
     // A dialog over the menu leaves it open. So does the way on in a quest's talk while the words still appear.
     if (menu.isShowMenu && !GameCanvas::currentDialog() && !menu.isTellingQuest()) menu.doCloseMenu();
@@ -234,7 +234,7 @@ void iCommand::paintImage(mGraphics& g, int x, int y, int anchor, Icon kind) {
 // Shows whether the rectangle is pressed; true for a tap on it.
 bool iCommand::press(int x, int y, int w, int h) {
     bool isPressing = GameCanvas::isPointerDown() || GameCanvas::isPointerMove();
-    frameCmd = isPressing && GameCanvas::isPoint(x, y, w, h) && FirstMoment::takesPointer();
+    frameCmd = isPressing && GameCanvas::isPoint(x, y, w, h) && !GameCanvas::isPointerEnd();
     return GameCanvas::isPointSelect(x, y, w, h);
 }
 

@@ -1,5 +1,6 @@
 #include "automation/ModMenuUI.h"
 
+#include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasInput.h"
 #include "app/GameCanvasMeasures.h"
 #include "app/GameCanvasScreens.h"
@@ -204,11 +205,10 @@ void ModMenuUI::EnsureScreenContext() {
     bool isAnythingOpen = isOpen();
     Hide();
     if (isOpen()) GameCanvas::menu2()->doCloseMenu();
-    for (auto* slot : {&GameCanvas::currentDialog, &GameCanvas::subDialog})
-        if ((*slot)().as<UtilityMenu>()) {
-            (*slot)() = nullptr;
-            isAnythingOpen = true;
-        }
+    if (GameCanvas::isOpen(UtilityMenu::gI())) {
+        GameCanvas::withdraw(UtilityMenu::gI());
+        isAnythingOpen = true;
+    }
     if (isAnythingOpen) GameCanvas::clearAll();
 }
 

@@ -1,6 +1,5 @@
 #include "automation/SkillWheel.h"
 
-#include "app/FirstMoment.h"
 #include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasInput.h"
 #include "app/GameCanvasMeasures.h"
@@ -221,7 +220,6 @@ bool SkillWheel::HandleKey(const host::GuiEvent& event) {
                      !GameCanvas::menu2()->isShowMenu && !ModMenuUI::isShow() && !newinput::IsEditingText() &&
                      !Player::isCapCha();
     if (!isPlaying) return false;
-    FirstMoment::onSkillKey();
     EnsureLoaded();
     int digit = static_cast<int>(event.key) - static_cast<int>(Key::Digit0);
     use((digit + Count - 1) % Count); // 0 is the last one

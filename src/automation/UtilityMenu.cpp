@@ -1,7 +1,6 @@
 #include "automation/UtilityMenu.h"
 
 #include "app/ClippedDialog.h"
-#include "app/FirstMoment.h"
 #include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasInput.h"
 #include "app/GameCanvasMeasures.h"
@@ -54,7 +53,6 @@ void UtilityMenu::setGrid(std::vector<GridItem> items, const std::string& menuTi
     title = menuTitle;
     focusIndex = 0;
     list = {};
-    FirstMoment::begin();
     layOut();
 }
 

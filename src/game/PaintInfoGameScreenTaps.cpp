@@ -1,6 +1,7 @@
 // What a tap on the map does: it chooses a target, or sends the own character somewhere.
 #include "game/PaintInfoGameScreen.h"
 
+#include "app/FirstMoment.h"
 #include "app/GameCanvasInput.h"
 #include "app/GameCanvasMeasures.h"
 #include "game/ExitSign.h"
@@ -133,6 +134,7 @@ void PaintInfoGameScreen::goTo(int x, int y) {
     if (!isLevelPoint()) return;
     stepBeside(x, y);
     if (player.Action == MainObject::AC_DIE || LoadMap::me()->getTile(x, y) == LoadMap::T_MAP_STAND) return;
+    FirstMoment::onStep();
     xMove = x;
     yMove = y;
     timeMove = player.posTransRoad.empty() ? 3 : 1;

@@ -82,7 +82,7 @@ void ReadMessenge::changeArea(myReader& in) {
         player->timeTanHinh = 0;
     }
     GameScreen::RestoreLocalPlayerAfterTransition();
-    GameCanvas::end_Dialogs_Of_Screen();
+    GameCanvas::end_Dialogs_Of_Place();
     GameCanvas::clearKeyHold();
     GameCanvas::load()->isTele = false;
     LoadMapScreen::isNextMap() = true;

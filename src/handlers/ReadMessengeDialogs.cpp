@@ -55,7 +55,7 @@ void ReadMessenge::Dialog_server(myReader& in) {
         return;
     Ref<iCommand> no = answer(T().cancel, 0);
     no->isWayOut = true;
-    GameCanvas::start_News_Dialog(question, {answer("Ok", 1), no}, {id, type});
+    GameCanvas::start_News_Dialog(question, {answer("Ok", 1), no});
     AutoZone2::question() = GameCanvas::currentDialog();
     if (ModManager::isPriceOfLife(question)) Player::boxOfTheDead() = GameCanvas::currentDialog();
 }

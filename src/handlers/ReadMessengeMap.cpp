@@ -137,7 +137,7 @@ void ReadMessenge::changeMap(myReader& in) {
     GameScreen::isMapLang() = next.isVillage;
     GameScreen::isShowHoiSinh() = next.isDuel;
     GameCanvas::load()->isTele = next.isTele;
-    GameCanvas::end_Dialogs_Of_Screen();
+    GameCanvas::end_Dialogs_Of_Place();
     GameCanvas::clearKeyHold();
     LoadMapScreen::isNextMap() = true;
 }

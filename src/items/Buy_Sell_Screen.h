@@ -64,7 +64,6 @@ public:
     // Over `last`, or what that goes back to.
     void Show(Ref<MainScreen> last) override;
     bool isWindow() const override { return true; }
-    bool isReadFirst() const override { return true; }
     void layOut() override;
     void keyBack() override;
 

@@ -1,6 +1,5 @@
 #include "login/LoginScreen.h"
 
-#include "app/FirstMoment.h"
 #include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasInput.h"
 #include "app/GameCanvasMeasures.h"
@@ -157,7 +156,7 @@ void LoginScreen::setCmdCap() {
 }
 
 void LoginScreen::setSection(Section newSection) {
-    if (section != newSection) FirstMoment::begin();
+    if (section != newSection) GameCanvas::dropPendingInput();
     section = newSection;
     bool isAccount = section == Section::Account;
     focus(isAccount && Main::isPC() ? tfusername() : nullptr);

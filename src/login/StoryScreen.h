@@ -16,7 +16,6 @@ public:
     void setContent();
 
     bool isBeforeGame() const override { return true; }
-    bool isReadFirst() const override { return true; }
     void layOut() override;
     void update() override;
     void updatekey() override;

@@ -87,7 +87,7 @@ void ask(const Question& question, const MainEvent& event) {
             }));
     if (event.IDCmd != MainEvent::THACH_DAU)
         buttons.addElement(iCommand::wayOut(T().close, GameCanvas::end_Dialog));
-    GameCanvas::start_Select_Dialog(text, std::move(buttons));
+    GameCanvas::start_News_Dialog(text, std::move(buttons));
 }
 
 } // namespace

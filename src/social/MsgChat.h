@@ -41,7 +41,6 @@ public:
     void onFront() override;
     void onClosed() override;
     bool isWritten() const override;
-    bool isTyping(int keyCode) const override;
 
 private:
     // --- the conversations ---

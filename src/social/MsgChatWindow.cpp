@@ -8,7 +8,6 @@
 #include "game/GameScreen.h"
 #include "host/ScreenKeyboard.h"
 #include "items/MainTabNew.h"
-#include "platform/MyKeyMap.h"
 #include "platform/TField.h"
 #include "platform/Text.h"
 #include "platform/mFont.h"
@@ -85,8 +84,6 @@ bool MsgChat::isWritten() const {
     const Ref<ChatDetail> tab = curentfocus();
     return tab && tab->tfchat && !tab->tfchat->isEmpty();
 }
-
-bool MsgChat::isTyping(int keyCode) const { return keyCode == KeyCode::FIRE && isWritten(); }
 
 // In an empty field the arrows to the left and right have nothing to do, so they lead to the next conversation.
 void MsgChat::updatekey() {

@@ -1,6 +1,5 @@
 #include "tabs/ClientSlot.h"
 
-#include "app/FirstMoment.h"
 #include "app/GameCanvasInput.h"
 #include "app/GameCanvasScreens.h"
 #include "app/TemCanvas.h"
@@ -30,7 +29,6 @@ void ClientSlot::SuspendInput() {
 
 void ClientSlot::Activate() {
     if (!GameCanvas::currentScreen()) return;
-    FirstMoment::begin();
     FrameRateSettings::Initialize();
     ModManager::ApplyScreenTimeout();
 }

@@ -1,5 +1,6 @@
 #include "world/Player.h"
 
+#include "app/FirstMoment.h"
 #include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasInput.h"
 #include "app/GameCanvasMeasures.h"
@@ -187,7 +188,6 @@ void Player::update() {
 
 void Player::updatePlayer() {
     askForHealth();
-    watchFight();
     walkToTarget();
     updateDeath();
     if (!updateWay()) return;
@@ -461,6 +461,7 @@ void Player::steer() {
     vx = vy = 0;
     const Way* way = std::ranges::find_if(ways, isHeld);
     if (way != std::end(ways) && !refuseToWalk()) {
+        FirstMoment::onStep();
         Action = AC_MOVE;
         PrevDir = Direction;
         Direction = way->direction;

@@ -218,13 +218,6 @@ private:
     void meetPlayer(MainObject& other);
     void attackPlayer();
     static void talk();
-    // The keys that strike also talk to people, but not for a moment after a fight, nor as long as he goes on
-    // pressing them: whom they reach next has only taken the place of the enemy.
-    void watchFight();
-    bool isStillFighting() const;
-    bool meansBlow();
-    // The same for a tap, which says itself whom it means, unless he stands where the enemy was.
-    bool meansBlow(const MainObject& obj);
     static void pickUp(MainObject& item);
 
     void updateHotKeys();
@@ -249,8 +242,6 @@ private:
     void keepNearBegin();
     void updateAutoPotions();
 
-    Weak<MainObject> foe;     // whom he has struck last
-    int64_t foughtAt = 0;     // when he could last strike him, or tried to; milliseconds since 1970
     int timeHit = 0;          // ticks
     int64_t timeSendmove = 0; // when the server was last told where he is, milliseconds since 1970
     bool hasKeys = false;     // the keys could steer him in this tick

@@ -1,6 +1,7 @@
 // What the own character does with its target: taps, quick slots, skills and their cool-downs.
 #include "world/Player.h"
 
+#include "app/FirstMoment.h"
 #include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasInput.h"
 #include "app/Main.h"
@@ -67,29 +68,6 @@ bool Player::meetEscorted(const MainObject& obj) {
 
 void Player::talk() { GameScreen::cmdGiaotiep()->perform(); }
 
-void Player::watchFight() {
-    const Ref<MainObject> target = foe.lock();
-    if (target && target == GameScreen::ObjFocus().lock() && judge(*target) == Attack::Yes)
-        foughtAt = mSystem::currentTimeMillis();
-}
-
-bool Player::isStillFighting() const {
-    constexpr int64_t moment = 1200; // milliseconds
-    return mSystem::currentTimeMillis() - foughtAt < moment;
-}
-
-bool Player::meansBlow() {
-    const bool isBlow = isStillFighting();
-    if (isBlow) foughtAt = mSystem::currentTimeMillis();
-    return isBlow;
-}
-
-bool Player::meansBlow(const MainObject& obj) {
-    constexpr int reach = 40; // map pixels
-    const Ref<MainObject> fallen = foe.lock();
-    return fallen && getDistance(obj.x, obj.y, fallen->x, fallen->y) < reach && meansBlow();
-}
-
 void Player::pickUp(MainObject& item) {
     if (item.isSend) return;
     GlobalService::Get_Item_Map(item.ID, item.typeObject);
@@ -100,7 +78,7 @@ void Player::setPointFocus() {
     const Ref<MainObject> target = GameScreen::ObjFocus().lock();
     if (!target || isCapCha()) return;
     if (target->isNPC()) {
-        if (!meansBlow(*target)) talk();
+        talk();
     } else if (isThing(*target)) {
         pickUp(*target);
     } else if (target->typeObject == CAT_MONSTER) {
@@ -112,7 +90,6 @@ void Player::setPointFocus() {
 
 void Player::meetPlayer(MainObject& other) {
     if (setFirePlayer(other)) return attackPlayer();
-    if (meansBlow(other)) return;
     if (other.isSelling()) return GameScreen::cmdplayerStore()->perform();
     if (!isPeaceful()) return;
     // A button over the other player offers to talk to him.
@@ -152,10 +129,9 @@ void Player::setActionHotKey(int index) {
         if (index >= 0 && index < answers) GlobalService::Mon_Capchar(index);
         return;
     }
-    const bool isBlow = meansBlow();
-    if (target && (isBlow ? isSpared(*target) : meetEscorted(*target))) return;
+    if (target && meetEscorted(*target)) return;
 
-    const bool canTalk = index == mainSlot && target && target->isNPC() && !isBlow;
+    const bool canTalk = index == mainSlot && target && target->isNPC();
     const HotKey key = hotKey(index);
     if (key.type == HotKey::POTION) {
         const Ref<MainItem> potion = Item::getItemInventory(CAT_POTION, key.id);
@@ -190,8 +166,9 @@ void Player::buffSelf(int id, int index) {
 }
 
 void Player::useSkill(int id, int index, const Ref<MainObject>& target) {
+    if (caster != Caster::Itself && judge(*target) == Attack::Yes) FirstMoment::onBlow();
     if (Action == AC_FIRE) return;
-    const bool isMainOnPlayer = index == mainSlot && target->typeObject == CAT_PLAYER && !isStillFighting();
+    const bool isMainOnPlayer = index == mainSlot && target->typeObject == CAT_PLAYER;
     if (Action == AC_DIE) {
         if (isMainOnPlayer && isPeaceful()) talk();
         return;
@@ -322,7 +299,6 @@ void Player::strike(int id, const Ref<MainObject>& target) {
     if (caster != Caster::Itself) takeInHand(*target);
     if (isClanWork(*target)) return GlobalService::fire_monster({target}, 0);
     if (!setFirePlayer(*target)) return;
-    foe = target;
     cast(id, *target);
     const bool isReady = caster == Caster::Slot && autoFire().state() == AutoFire::READY;
     if (isReady && target->typeObject == CAT_MONSTER) autoFire().hunt();

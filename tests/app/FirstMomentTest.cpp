@@ -1,7 +1,9 @@
 #include "app/FirstMoment.h"
 
+#include "app/ByHand.h"
 #include "app/FormDialog.h"
 #include "app/GameCanvasDialogs.h"
+#include "app/GameCanvasServers.h"
 #include "app/InputDialog.h"
 #include "app/MsgDialog.h"
 #include "app/OpenDialog.h"
@@ -14,11 +16,10 @@
 #include "items/TabRebuildItem.h"
 #include "login/LoginScreen.h"
 #include "login/LoginSettingDialog.h"
+#include "net/GlobalLogicHandler.h"
 #include "platform/TField.h"
 #include "platform/mSound.h"
 #include "social/ChatTextField.h"
-#include "tabs/ClientSlot.h"
-#include "tabs/TabInput.h"
 
 namespace duskhold {
 namespace {
@@ -38,14 +39,19 @@ Menu2& menu() { return *GameCanvas::menu2(); }
 
 Menu2::Commands entries() { return {answer("a"), answer("b")}; }
 
-host::Point onEntry(int index) {
-    const Ref<iCommand> entry = menu().menuItems.elementAt(index);
-    return {float(entry->xCmd), float(entry->yCmd)};
-}
 host::Point onFirstRow() {
     constexpr int toFirstRow = 33;
     return {float(GameCanvas::hw()), float(menu().right->yCmd + toFirstRow)};
 }
+host::Point onFirstAnswer() {
+    const Ref<iCommand> entry = menu().menuItems.firstElement();
+    return {float(entry->xCmd), float(entry->yCmd)};
+}
+host::Point onFirstButton() {
+    const Ref<iCommand> button = openDialog()->buttons().firstElement();
+    return {float(button->xCmd), float(button->yCmd)};
+}
+host::Point onSoftkey() { return {float(GameCanvas::hw()), float(GameCanvas::h() - 5)}; }
 
 // So far below the upper edge of a panel in the middle of the screen.
 host::Point inPanel(int highest, int y) {
@@ -54,75 +60,124 @@ host::Point inPanel(int highest, int y) {
     return {float(GameCanvas::hw()), float((GameCanvas::h() - height) / 2 + y)};
 }
 
-// Something that asks, and a place where a click answers it.
-struct Question {
-    std::string name;
-    std::function<void()> open;
-    host::Point (*place)();
-    bool hasKeys = true;
+struct Page : test::PlainScreen {
+    explicit Page(bool isChallenge) : isChallenge(isChallenge) { center = answer("Accept"); }
+    bool isReadFirst() const override { return isChallenge; }
+    const bool isChallenge;
 };
 
-const std::vector<Question> windows{
-    {"menu", [] { menu().startAt(entries(), Menu2::CENTER, "Title"); }, onFirstRow},
-    {"strip", [] { menu().startAt(entries(), Menu2::STRIP, ""); },
+void startFight() { FirstMoment::onBlow(); }
+
+using Stake = MainDialog::Stake;
+
+// What has the input, and a place where a click does something there. Return does, too.
+struct Window {
+    std::string name;
+    Stake stake;
+    std::function<void()> open;
+    host::Point (*place)();
+    bool hasKeys = true, isChosenByDigit = true;
+};
+
+const std::vector<Window> windows{
+    {"menu", Stake::Nothing, [] { menu().startAt(entries(), Menu2::CENTER, "Title"); }, onFirstRow},
+    {"strip", Stake::Nothing, [] { menu().startAt(entries(), Menu2::STRIP, ""); },
      [] {
          return host::Point{float(GameCanvas::hw()), float(GameCanvas::h() - 30)};
      }},
-    {"settings",
+    {"menu of the settings", Stake::Nothing,
      [] {
          menu().startAt(entries(), Menu2::CENTER, "Title");
          menu().CenterModSettings();
      },
      onFirstRow},
-    {"talk", [] { menu().startAt_NPC(entries(), "Hi", 1, 2, true, 0); }, [] { return onEntry(0); }},
-    {"panel", ModMenuUI::ShowModMenu, [] { return inPanel(240, 43); }},
-    {"services", [] { UtilityMenu::gI()->showMenu(); },
+    {"menu of an NPC", Stake::Nothing,
+     [] {
+         menu().setinfoDynamic({"a", "b"}, Menu2::CENTER, 1, 1, "");
+     },
+     onFirstRow},
+    {"talk", Stake::Nothing, [] { menu().startAt_NPC(entries(), "", 1, 2, true, 0); }, onFirstAnswer},
+    {"panel", Stake::Nothing, ModMenuUI::ShowModMenu, [] { return inPanel(240, 43); }},
+    {"services", Stake::Nothing, [] { UtilityMenu::gI()->showMenu(); },
      [] {
          const UtilityMenu& grid = *UtilityMenu::gI();
          return host::Point{float(grid.xDia + 20), float(grid.yDia + 40)};
      }},
-    {"upgrades", DialogAutoRebuild::show,
+    {"upgrades", Stake::Nothing, DialogAutoRebuild::show,
      [] {
          const MainDialog& dialog = *GameCanvas::currentDialog();
          return host::Point{float(dialog.xDia + dialog.wDia - 20), float(dialog.yDia + dialog.hDia - 20)};
      }},
-    {"settings of the login",
+    {"settings of the login", Stake::Nothing,
      [] {
          GameCanvas::login()->Show();
          LoginSettingDialog::isShowSetting() = true;
      },
      [] { return inPanel(host::screen().isMobile() ? 145 : 187, 38); }, false},
+    {"sound", Stake::Nothing, GameCanvas::start_Volume_Dialog, onFirstButton},
+    {"party", Stake::Nothing, GameCanvas::start_Party_Dialog, onFirstButton},
+    {"pet", Stake::Nothing, [] { GameCanvas::start_Pet_Info(MsgDialog::pet(), MsgDialog::INVEN); }, onFirstButton},
+    {"page", Stake::Nothing, [] { make<Page>(false)->Show(); }, onSoftkey, true, false},
+
+    {"notice", Stake::Notice, [] { GameCanvas::start_Ok_Dialog("It is going to rain"); }, onFirstButton},
+    {"report", Stake::Notice, [] { GameCanvas::start_Show_Dialog("10 gold", "Today"); }, onFirstButton},
+
+    {"own question", Stake::OwnAnswer,
+     [] { test::byHand([] { GameCanvas::start_Left_Dialog("Sell?", answer("Yes")); }); }, onFirstButton},
+    {"own number", Stake::OwnAnswer,
+     [] {
+         test::byHand([] {
+             GameCanvas::setDialog(
+                 make<InputDialog>("How many?", answer("Buy"), 12, InputDialog::Price{50, "gold"}, "Buy"));
+         });
+     },
+     onFirstButton, true, false},
+
+    {"question of the server", Stake::Answer,
+     [] {
+         GameCanvas::start_News_Dialog("1,000 gold?", {answer("Yes"), iCommand::wayOut("No", [] { ++answers; })});
+     },
+     onFirstButton},
+    {"link", Stake::Answer, [] { GameCanvas::start_Download_Dialog("News", "https://localhost/"); },
+     [] {
+         const Ref<iCommand> close = openDialog()->buttons().lastElement();
+         return host::Point{float(close->xCmd), float(close->yCmd)};
+     },
+     false},
+    {"form of the server", Stake::Answer,
+     [] { GameCanvas::start_More_Input_Dialog({"Name"}, answer("OK"), 1, 1, "Clan"); }, onFirstButton, true,
+     false},
+    {"lost line", Stake::Answer, [] { MsgDialog::showDisconnect(); }, onFirstButton},
+    {"login", Stake::Answer,
+     [] {
+         GlobalLogicHandler::onLogin();
+         GlobalLogicHandler::become(GlobalLogicHandler::State::ToldToWait, 60);
+         GameCanvas::start_Wait_Dialog("Login", make<iCommand>("Close", MsgDialog::CANCEL_LOGIN));
+     },
+     onFirstButton},
+    {"challenge", Stake::Answer, [] { make<Page>(true)->Show(); }, onSoftkey, true, false},
+    {"talk of a fight", Stake::Answer,
+     [] {
+         startFight();
+         menu().startAt_NPC(entries(), "", 1, 2, true, 0);
+     },
+     onFirstAnswer},
+    {"menu of a fight", Stake::Answer,
+     [] {
+         startFight();
+         menu().setinfoDynamic({"a", "b"}, Menu2::CENTER, 1, 1, "");
+     },
+     onFirstRow},
 };
 
-// The dialogs ask with buttons, which are noted here whatever they mean.
-std::vector<Question> questions() {
-    std::vector<Question> all = windows;
-    for (const test::DialogKind& kind : test::dialogKinds) {
-        auto open = [&kind] {
-            kind.open();
-            for (const Ref<iCommand>& button : openDialog()->buttons()) button->action = [] { ++answers; };
-        };
-        auto place = [] {
-            const Ref<iCommand> button = openDialog()->buttons().firstElement();
-            return host::Point{float(button->xCmd), float(button->yCmd)};
-        };
-        const std::string name = kind.name;
-        const bool isSilent = name == "wait-without-button" || name == "update";
-        const bool isLong = name == "long-form"; // Return has a long way through its fields
-        if (kind.ticks == 1 && !isSilent && !isLong) all.push_back({name, open, place});
-    }
-    return all;
-}
-
-// All that an answer may change.
+// All that a press may change.
 std::string outcome() {
     std::string all = std::to_string(answers);
     for (bool isOn : {mSound::isMusic(), ModManager::isAutoAttack(), menu().isShowMenu, ModMenuUI::isShow()})
         all += isOn ? "+" : "-";
-    for (const auto& slot : MsgDialog::Autobuff()) all += std::to_string(slot.isOn);
     for (const Ref<MainDialog>& dialog : {GameCanvas::currentDialog(), GameCanvas::subDialog()})
         all += " " + std::to_string(dialog ? dialog->opening : 0);
-    return all;
+    return all + (GameCanvas::currentScreen() == GameCanvas::login() ? "login" : "");
 }
 
 // Painting it takes longer than all that is tried over it.
@@ -130,120 +185,108 @@ struct UnpaintedGame : test::StillGame {
     void paint(mGraphics&) override {}
 };
 
-void closeAll() {
-    GameCanvas::end_Dialog();
-    menu().isShowMenu = LoginSettingDialog::isShowSetting() = false;
-    ModMenuUI::Hide();
-    test::StillGame::play<UnpaintedGame>();
-}
-
 struct Device {
-    int w, h;
+    const char* name;
+    Key key = Key::None;
     bool isMobile = false;
 };
-constexpr Device computers[] = {{320, 200},  {480, 320},  {640, 400},  {1024, 600},
-                                {1100, 680}, {1366, 768}, {1920, 1080}};
-constexpr Device phones[] = {{480, 320, true},  {800, 480, true},  {960, 540, true},  {1136, 640, true},
-                             {1280, 720, true}, {1600, 720, true}, {1920, 1080, true}};
+constexpr Device devices[] = {{"Return", Key::Return}, {"5", Key::Digit5}, {"Mouse"}, {"Finger", Key::None, true}};
 
-// A mouse, a finger or a key that answers one question after the other.
+// Somebody who presses at a steady pace.
 class Hand {
 public:
-    explicit Hand(const Device& device, Key key = Key::None)
-        : client(device.w, device.h, device.isMobile), key(key) {
+    explicit Hand(const Device& device)
+        : client(device.isMobile ? 960 : 480, device.isMobile ? 540 : 320, device.isMobile), key(device.key) {
         test::fillWorld();
         client.stage.hurry();
     }
 
-    void answerAll() {
-        for (const Question& question : questions()) {
-            SCOPED_TRACE(question.name);
-            if (key != Key::None && !question.hasKeys) continue;
-            ask(question);
-            place = question.place();
-            close();
-            expectPatience(question);
-            close();
-            expectAnswer(question);
-            close();
+    // After how many presses something happens; 0 when nothing does.
+    int pressesFor(const Window& window, double pace, bool isInFight = false) {
+        constexpr int most = 12;
+        closeAll();
+        GameCanvas::areKeysInUse() = key != Key::None;
+        if (isInFight) startFight();
+        window.open();
+        wait(frame);
+        const std::string before = outcome();
+        for (int i = 1; i <= most; ++i) {
+            wait(pace - pressing * frame);
+            press(window.place());
+            if (outcome() != before) return i;
         }
+        return 0;
+    }
+    bool canUse(const Window& window) const {
+        if (key == Key::Digit5 && !window.isChosenByDigit) return false;
+        return key == Key::None || window.hasKeys;
     }
 
 private:
-    void ask(const Question& question) {
-        GameCanvas::areKeysInUse() = key != Key::None;
-        question.open();
-        before = outcome();
-    }
-    void close() {
-        closeAll();
-        constexpr double calm = 2; // seconds after which he no longer plays
-        host::HeldClock::advance(calm);
-        client.tick();
-    }
-    // In one frame.
-    void wait(double seconds) { client.stage.host.loop.step(seconds); }
-    void set(bool isDown) {
-        const auto zoom = static_cast<float>(mGraphics::zoomLevel());
-        if (key == Key::None)
-            client.stage.host.input.button(host::Button::Left, isDown, {place.x * zoom, place.y * zoom});
-        else
-            client.stage.host.input.key(key, isDown);
-        client.tick();
-    }
-    void press() {
-        set(true);
-        set(false);
-    }
+    static constexpr double frame = 0.02;
+    static constexpr int pressing = 5; // frames until all that a press does is done
 
-    // What was down before the question came answers nothing, however long it is held.
-    void expectPatience(const Question& question) {
-        set(true);
-        ask(question);
-        for (int i = 0; i < 3; ++i) {
-            if (key != Key::None) client.stage.host.input.key(key, true, {}, true);
-            wait(0.2);
-        }
-        set(false);
-        client.tick();
-        EXPECT_EQ(outcome(), before) << "answered by what was held";
+    void wait(double seconds) {
+        constexpr double longest = 0.08;
+        for (; seconds > frame / 2; seconds -= longest) client.stage.host.loop.step(std::min(seconds, longest));
     }
-    // Neither does a double press, nor who goes on. A calm press half a second after the last one does.
-    void expectAnswer(const Question& question) {
-        ask(question);
-        client.tick();
-        for (int i = 0; i < 3; ++i) {
-            press();
-            wait(0.16);
+    void press(host::Point place) {
+        const auto zoom = static_cast<float>(mGraphics::zoomLevel());
+        for (bool isDown : {true, false}) {
+            if (key == Key::None)
+                client.stage.host.input.button(host::Button::Left, isDown, {place.x * zoom, place.y * zoom});
+            else
+                client.stage.host.input.key(key, isDown);
+            wait(frame);
         }
-        EXPECT_EQ(outcome(), before) << "answered unread";
-        for (int i = 0; i < 2; ++i) wait(0.17);
-        press();
-        wait(0.1);
-        const bool isText = key == Key::Digit5 && openDialog().as<FieldDialog>();
-        EXPECT_EQ(outcome() != before, !isText) << "a calm press";
+        wait((pressing - 2) * frame);
+    }
+    void closeAll() {
+        constexpr double calm = 3; // seconds after which no fight goes on
+        GameCanvas::end_All_Dialogs();
+        GlobalLogicHandler::NotifyManualLogout();
+        menu().isShowMenu = LoginSettingDialog::isShowSetting() = false;
+        ModMenuUI::Hide();
+        test::StillGame::play<UnpaintedGame>();
+        host::HeldClock::advance(calm);
+        wait(frame);
     }
 
     Client client;
     const Key key;
-    host::Point place;
-    std::string before;
 };
 
-class QuestionTest : public testing::TestWithParam<int> {};
+class PaceTest : public testing::TestWithParam<Device> {};
 
-TEST_P(QuestionTest, IsReadBeforeItIsAnswered) {
-    for (const Device& device : {computers[GetParam()], phones[GetParam()]}) {
-        SCOPED_TRACE(device.isMobile ? "finger" : "mouse");
-        Hand(device).answerAll();
-    }
-    for (Key key : {Key::Return, Key::Digit5}) {
-        SCOPED_TRACE(key == Key::Return ? "Return" : "5");
-        Hand(computers[GetParam()], key).answerAll();
+TEST_P(PaceTest, WhatBindsWaitsAndNothingElseDoes) {
+    Hand hand(GetParam());
+    for (const Window& window : windows) {
+        if (!hand.canUse(window)) continue;
+        SCOPED_TRACE(window.name);
+        for (double pace : {0.16, 0.25, 0.35, 0.6}) {
+            SCOPED_TRACE(pace);
+            const int presses = hand.pressesFor(window, pace);
+            switch (window.stake) {
+            case Stake::Nothing:
+            case Stake::Notice: EXPECT_EQ(presses, 1); break;
+            case Stake::OwnAnswer: EXPECT_EQ(presses > 0, pace > 0.2); break;
+            case Stake::Answer: EXPECT_EQ(presses > 0, pace > 0.5); break;
+            }
+            if (pace > 0.3 && window.stake == Stake::OwnAnswer) {
+                EXPECT_EQ(presses, 1);
+            }
+        }
+        const int blows = hand.pressesFor(window, 0.2, true);
+        switch (window.stake) {
+        case Stake::Nothing: break; // it doesn't come by itself
+        case Stake::Notice: EXPECT_NEAR(blows, 5.5, 0.5) << "after a second"; break;
+        default: EXPECT_EQ(blows, 0) << "answered by a fight";
+        }
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Sizes, QuestionTest, testing::Range(0, 7));
+INSTANTIATE_TEST_SUITE_P(Devices, PaceTest, testing::ValuesIn(devices),
+                         [](const auto& test) { return std::string(test.param.name); });
 
 class FirstMomentTest : public testing::Test {
 protected:
@@ -251,24 +294,16 @@ protected:
         client.stage.hurry();
         answers = 0;
     }
-    static void ask() { GameCanvas::start_Select_Dialog("?", {answer("Yes"), answer("No", no)}); }
+    static void ask() { GameCanvas::start_News_Dialog("?", {answer("Yes"), answer("No", no)}); }
     int answersTo(Key key) {
         client.press(key);
         return std::exchange(answers, 0);
     }
-    // As the host of the tabs hands it on.
-    void escape() {
-        client.stage.host.input.key(Key::Escape, true);
-        client.stage.host.loop.step(0);
-        TabInput::collect();
-        client.stage.host.input.key(Key::Escape, false);
-        client.tick(2);
-    }
-    // As the command of the screen, which Return performs.
-    void choose(std::function<void()> action) {
-        client.screen->center = make<iCommand>("", std::move(action));
-        client.press(Key::Return);
-        client.screen->center = nullptr;
+    // How long he must have seen what is open before Return answers it, in seconds.
+    double patience() {
+        double seconds = 0;
+        for (; FirstMoment::isOn(); seconds += 0.02) client.tick();
+        return seconds;
     }
 
     Client client;
@@ -281,11 +316,13 @@ TEST_F(FirstMomentTest, BeginsWhenThePlayerSeesTheQuestion) {
         std::function<void()> happen;
     } cases[] = {
         {"at once", [] { ask(); }},
-        {"after a stall",
+        {"before a stall in which he pressed",
          [this] {
              ask();
              client.tick();
+             client.stage.host.input.key(Key::Return, true);
              client.stage.host.loop.step(2);
+             client.stage.host.input.key(Key::Return, false);
          }},
         {"under another one",
          [this] {
@@ -300,12 +337,12 @@ TEST_F(FirstMomentTest, BeginsWhenThePlayerSeesTheQuestion) {
              GameCanvas::hLoad() = GameCanvas::h();
              while (GameCanvas::hLoad() > 0) client.tick();
          }},
-        {"in a tab in the background",
+        {"while the program was minimised",
          [this] {
+             client.stage.host.loop.setFramesToPaint(1000);
              ask();
-             client.tick(50);
-             ClientSlot::SuspendInput();
-             ClientSlot::Activate();
+             client.tick(100);
+             client.stage.host.loop.setFramesToPaint(1);
          }},
         {"at five times the speed",
          [this] {
@@ -320,59 +357,48 @@ TEST_F(FirstMomentTest, BeginsWhenThePlayerSeesTheQuestion) {
         EXPECT_EQ(answersTo(Key::Return), 0);
         client.tick(24);
         EXPECT_EQ(answersTo(Key::Return), yes);
-        EXPECT_EQ(answersTo(Key::Return), yes) << "what comes later is lost";
-        GameCanvas::end_Dialog();
+        GameCanvas::end_All_Dialogs();
     }
 }
 
-// What the hand did last decides. Who plays looks elsewhere when the question comes; who has asked for something
-// awaits it.
-TEST_F(FirstMomentTest, IsLongerForWhoPlays) {
+// Who fights looks elsewhere when the question comes, and goes on with his blows.
+TEST_F(FirstMomentTest, IsLongerInAFight) {
     constexpr double calm = 0.5, surprised = 1.2;
-    auto hold = [this](bool isDown) { client.stage.host.input.key(Key::Left, isDown); };
-    client.screen->isGame = true;
     struct {
         const char* name;
         std::function<void()> before;
         double seconds;
     } cases[] = {
-        {"has struck", [this] { client.press(Key::Return); }, surprised},
-        {"has used a skill",
+        {"has struck", FirstMoment::onBlow, surprised},
+        {"has walked", FirstMoment::onStep, surprised},
+        {"has been standing for a while",
          [this] {
-             test::StillGame::play();
-             client.press(Key::Digit5);
+             FirstMoment::onBlow();
+             client.tick(110);
          },
-         surprised},
-        {"has tapped on the pad", [this] { client.click(100, 100); }, surprised},
-        {"has been walking for a while",
-         [&] {
-             hold(true);
-             client.tick(200);
-         },
-         surprised},
-        {"has been standing for a while", [this] { client.tick(110); }, calm},
-        {"has struck, then chosen a command",
+         calm},
+        {"has chosen something in a menu since",
          [this] {
+             FirstMoment::onBlow();
+             menu().startAt(entries(), Menu2::CENTER, "Title");
              client.press(Key::Return);
-             choose([] {});
          },
          calm},
     };
+    client.screen->isGame = true;
     for (auto& c : cases) {
         SCOPED_TRACE(c.name);
-        client.screen->Show();
         c.before();
         ask();
-        hold(false);
-        double seconds = 0;
-        for (; FirstMoment::isOn(); seconds += 0.02) client.tick();
-        EXPECT_NEAR(seconds, c.seconds, 0.06);
-        GameCanvas::end_Dialog();
+        EXPECT_NEAR(patience(), c.seconds, 0.08);
+        GameCanvas::end_All_Dialogs();
+        client.tick(110);
+        answers = 0;
     }
 
-    client.press(Key::Return);
+    FirstMoment::onBlow();
     ask();
-    for (Key key : {Key::Return, Key::Left, Key::Digit5, Key::Return}) {
+    for (Key key : {Key::Return, Key::F2, Key::Digit5, Key::R, Key::Return}) {
         client.tick(45);
         EXPECT_EQ(answersTo(key), 0) << "he fights on";
     }
@@ -380,150 +406,73 @@ TEST_F(FirstMomentTest, IsLongerForWhoPlays) {
     EXPECT_EQ(answersTo(Key::Return), yes);
 }
 
-TEST_F(FirstMomentTest, ComesWithAScreenThatAnswersSomebody) {
-    struct Offer : test::PlainScreen {
-        Offer() { center = make<iCommand>("Accept", yes); }
-        bool isReadFirst() const override { return true; }
-        void keyBack() override { commands.push_back(no); }
-    };
-    const Ref<Offer> offer = make<Offer>();
-    auto expectPatience = [&](const char* when) {
-        SCOPED_TRACE(when);
-        client.press(Key::Return);
-        escape();
-        client.click(GameCanvas::hw(), GameCanvas::h() - 5);
-        EXPECT_TRUE(offer->commands.empty());
-    };
-    offer->Show();
-    client.tick();
-    expectPatience("as it opens");
-    client.tick(30);
-    GameCanvas::start_Ok_Dialog("News");
-    client.tick(30);
-    escape();
-    expectPatience("as the news are closed");
-    client.tick(30);
-    client.press(Key::Return);
-    escape();
-    EXPECT_EQ(offer->commands, (std::vector{yes, no}));
-}
-
-// It costs nothing to leave what one has opened; what comes by itself, and what has happened, is read.
-TEST_F(FirstMomentTest, IsNoneForTheWayOutOfOnesOwnWindow) {
-    struct {
-        const char* name;
-        void (*open)();
-        bool isNews = false;
-    } cases[] = {
-        {"menu", [] { menu().startAt(entries(), Menu2::CENTER, "Title"); }},
-        {"panel", GameCanvas::start_Volume_Dialog},
-        {"question", [] { GameCanvas::start_Left_Dialog("Sell?", answer("Yes")); }},
-        {"form", [] { GameCanvas::setDialog(make<InputDialog>("How many?", answer("Buy"), true, "Buy")); }},
-        {"news", [] { GameCanvas::start_Ok_Dialog("News"); }, true},
-    };
-    auto isOpen = [] { return GameCanvas::front() != GameCanvas::Front::Screen; };
-    for (auto& c : cases) {
-        SCOPED_TRACE(c.name);
-        choose(c.open);
-        escape();
-        EXPECT_EQ(isOpen(), c.isNews) << "opened by the player";
-        closeAll();
-        client.screen->Show();
-        c.open();
-        escape();
-        EXPECT_TRUE(isOpen()) << "opened by itself";
-        closeAll();
-        client.screen->Show();
-    }
-}
-
-// Choosing, scrolling and typing cost nothing, so they needn't wait.
-TEST_F(FirstMomentTest, IsNoneForArrows) {
+// The guard is for answers. Who chooses, scrolls or types is reading.
+TEST_F(FirstMomentTest, GoesOnWhileThePlayerChoosesAndTypes) {
     ask();
     client.tick();
-    client.press(Key::Right);
-    client.tick(24);
+    for (int i = 0; i < 3; ++i) {
+        client.tick(8);
+        client.press(i % 2 ? Key::Left : Key::Right);
+    }
     EXPECT_EQ(answersTo(Key::Return), no);
-}
 
-TEST_F(FirstMomentTest, IsNoneForScrolling) {
-    constexpr int rows = 20, rowHeight = 32, scrolled = 2;
-    Menu2::Commands many;
-    for (int i = 0; i < rows; ++i) many.addElement(make<iCommand>("Row", [i] { answers = i; }));
-    menu().startAt(many, Menu2::CENTER, "Title");
-    client.tick();
-    const int x = GameCanvas::hw(), y = int(onFirstRow().y);
-    client.button(true, x, y + scrolled * rowHeight);
-    client.tick(2);
-    client.stage.host.input.move({float(x), float(y)});
-    client.tick(2);
-    client.button(false, x, y);
-    client.tick(30);
-    client.click(x, y);
-    client.tick(2);
-    EXPECT_EQ(answers, scrolled);
-}
-
-TEST_F(FirstMomentTest, IsNoneForTyping) {
-    auto dialog = make<InputDialog>("How many?", answer("Buy"), true, "Buy");
-    GameCanvas::setDialog(dialog);
-    client.tick();
-    for (const char* digit : {"2", "0"}) {
-        client.stage.host.editor->type(digit);
-        client.press(Key::Digit0);
-        client.tick(10);
-    }
+    GameCanvas::end_All_Dialogs();
+    GameCanvas::start_More_Input_Dialog({"A", "B"}, answer("Send"), 1, 1, "Form");
+    const Ref<FormDialog> form = GameCanvas::subDialog().as<FormDialog>();
+    client.tick(5);
+    client.stage.host.editor->type("1");
+    client.press(Key::Digit1);
+    client.tick(10);
+    client.press(Key::Return); // to the next field
+    client.stage.host.editor->type("2");
+    client.press(Key::Digit2);
+    client.tick(10);
     EXPECT_EQ(answersTo(Key::Return), yes);
-    EXPECT_EQ(dialog->getText(), "20");
+    EXPECT_EQ(form->getarrayText(), (FieldDialog::Strings{"1", "2"}));
+}
 
-    // Nor for who goes from field to field.
-    auto form = make<FormDialog>(FieldDialog::Strings{"A", "B", "C"}, answer("Send"), 1, 1, "Form");
-    GameCanvas::setDialog(form);
-    client.tick();
-    client.stage.host.editor->type("a");
-    client.press(Key::Return);
-    client.stage.host.editor->type("b");
-    const Ref<TField> second = TField::currentTField().lock();
-    client.click(second->x + 10, second->y + 50);
-    client.stage.host.editor->type("c");
-    EXPECT_EQ(answersTo(Key::Return), 0);
-    EXPECT_EQ(form->getarrayText(), (FieldDialog::Strings{"a", "b", "c"}));
-
-    // Who fills in the form that he has asked for confirms it as fast as he types, but doesn't confirm it unseen.
-    for (const char* typed : {"", "3"}) {
-        GameCanvas::end_Dialog();
-        choose([] { GameCanvas::setDialog(make<InputDialog>("How many?", answer("Buy"), true, "Buy")); });
-        if (*typed) client.stage.host.editor->type(typed);
-        EXPECT_EQ(answersTo(Key::Return), *typed ? yes : 0);
+// It costs nothing to say no to oneself. What somebody else has asked is read first.
+TEST_F(FirstMomentTest, IsNoneForTheWayOutOfOnesOwnQuestion) {
+    for (const bool isOwn : {true, false}) {
+        const auto open = [] {
+            GameCanvas::start_Select_Dialog("?", {answer("Yes"), iCommand::wayOut("No", BoxDialog::closeDialog)});
+        };
+        isOwn ? test::byHand(open) : open();
+        client.tick();
+        client.press(Key::Right);
+        client.press(Key::Return);
+        EXPECT_EQ(!GameCanvas::currentDialog(), isOwn);
+        GameCanvas::end_All_Dialogs();
     }
 }
 
-// A second click where the first one has closed a page, or a question over it, is not for what lies beneath.
+// A second click where the first one has opened or closed something is not for what lies there now.
 TEST_F(FirstMomentTest, ADoubleClickEndsWithWhatItCloses) {
     constexpr int x = 100, y = 200;
-    struct Page : test::PlainScreen {
+    struct Closing : test::PlainScreen {
         void updatePointer() override {
             if (GameCanvas::isPointerSelect()) lastScreen->Show();
         }
     };
     test::PlainScreen& below = *client.screen;
-    const std::function<void()> openers[] = {[&] { make<Page>()->Show(client.screen); },
+    const std::function<void()> openers[] = {[&] { make<Closing>()->Show(client.screen); },
                                              [&] {
-                                                 Ref<iCommand> close = make<iCommand>("", BoxDialog::closeDialog);
-                                                 GameCanvas::start_Select_Dialog("?", {close});
+                                                 Ref<iCommand> close =
+                                                     iCommand::wayOut("", BoxDialog::closeDialog);
+                                                 GameCanvas::start_Select_Dialog("", {close});
                                                  close->setPos(x, y, nullptr, "");
                                              }};
     for (const auto& open : openers) {
         below.taps = 0;
         open();
         client.tick(30);
-        for (int i = 0; i < 3; ++i) client.click(x, y);
+        for (int i = 0; i < 2; ++i) client.click(x, y);
         EXPECT_EQ(below.taps, 0);
         client.click(x + 50, y);
         EXPECT_EQ(below.taps, 1) << "a click elsewhere counts at once";
+        for (int i = 0; i < 3; ++i) client.click(x + 50, y);
+        EXPECT_EQ(below.taps, 4) << "nothing has opened or closed";
         client.tick(30);
-        client.click(x, y);
-        EXPECT_EQ(below.taps, 2);
     }
 }
 

@@ -101,11 +101,39 @@ TEST_F(TabShopNewTest, BuysNoMoreThanARequestCanName) {
     for (const char* amount : {"65537", "0", "40000"}) {
         buyMany(amount);
         EXPECT_TRUE(isAsked(T().nhapsai.substr(0, 8))) << amount;
-        GameCanvas::forgetCovered();
-        GameCanvas::end_Dialog();
+        GameCanvas::end_All_Dialogs();
     }
     buyMany("300");
     EXPECT_EQ(sent(buyRequest), (std::vector<Bytes>{{7, 0, 3, 1, 44}}));
+}
+
+// A practised hand clicks three times a second.
+TEST_F(TabShopNewTest, SellsAsFastAsThePlayerClicks) {
+    constexpr int things = 6, pause = 14; // ticks
+    Item::VecInvetoryPlayer().removeAllElements();
+    for (int id = 1; id <= things; ++id) Item::VecInvetoryPlayer().addElement(sword(id, 10));
+    open({}, MainTabNew::INVENTORY, TabShopNew::NORMAL);
+    client.stage.hurry();
+    auto click = [&] {
+        const GameCanvas::Commands buttons = openDialog() ? openDialog()->buttons() : page->vecListCmd;
+        for (const Ref<iCommand>& button : buttons)
+            if (button->caption == T().sell) return client.click(button->xCmd, button->yCmd);
+        ADD_FAILURE() << "no button to sell";
+    };
+    for (int i = 0; i < things; ++i) {
+        choose(i);
+        for (int clicks = 0; clicks < 2; ++clicks) {
+            client.tick(pause);
+            click();
+        }
+        client.tick(pause);
+    }
+    auto sold = [&] {
+        return std::ranges::count(client.received(things), deleteRequest,
+                                  [](auto& one) { return int(one.command); });
+    };
+    for (int i = 0; i < 100 && sold() < things; ++i) client.tick();
+    EXPECT_EQ(sold(), things);
 }
 
 TEST_F(TabShopNewTest, SellsTheThingThatWasAskedAboutWhenTheBagHasChanged) {

@@ -5,12 +5,13 @@
 #include "app/GameCanvasScreens.h"
 #include "app/MsgDialog.h"
 #include "app/iCommand.h"
+#include "game/LoadMap.h"
 #include "game/LoadMapScreen.h"
 #include "game/MainRMS.h"
 #include "items/Buy_Sell_Screen.h"
-#include "items/MainQuest.h"
 #include "items/TabConfig.h"
 #include "login/Playing.h"
+#include "net/Cmd_Message.h"
 #include "net/GlobalService.h"
 #include "platform/TField.h"
 #include "practice/Conversation.h"
@@ -127,15 +128,13 @@ TEST(LateNewsTest, AFormOfTheServerGivesBackWhatItCovered) {
     }
 }
 
-void pressFirst() { GameCanvas::currentDialog().as<BoxDialog>()->buttons().firstElement()->perform(); }
-
 TEST(LateNewsTest, WhatThePlayerHasOpenedGivesWayForAWhile) {
     const struct {
         const char* name;
         std::function<void()> open;
         std::function<void(practice::Player&)> comes;
-    } cases[] = {{"untouched line", TabConfig::askToChatWorld, askForGold},
-                 {"own question", [] { GameScreen::cmdSetDoSat()->perform(); }, askForGold},
+    } cases[] = {{"own question", [] { GameScreen::cmdSetDoSat()->perform(); },
+                  [](practice::Player& player) { practice::inform(player, "Bảo trì"); }},
                  {"settings", GameCanvas::start_Volume_Dialog,
                   [](practice::Player& player) { practice::inform(player, "Bảo trì"); }},
                  {"chat window", GameCanvas::start_Chat_Dialog, askForCode}};
@@ -160,35 +159,74 @@ TEST(LateNewsTest, WhatThePlayerHasOpenedGivesWayForAWhile) {
     }
 }
 
-// He is at something of his own, and the form lies beneath it.
-TEST(LateNewsTest, AFormIsSeenWhateverWasOpen) {
-    const struct {
-        const char* name;
-        std::function<void()> open, goOn;
-    } cases[] = {{"question", [] { GameScreen::cmdSetDoSat()->perform(); }, pressFirst},
-                 {"the way to the chat", [] {}, [] { GameScreen::cmdShowChat()->perform(); }},
-                 {"the way to the pages", [] {}, [] { GameScreen::cmdMenu()->perform(); }},
-                 {"a quest to give up",
-                  [] {
-                      GameCanvas::start_Quest_DialogRead(make<MainQuest>());
-                      GameCanvas::subDialog().as<BoxDialog>()->buttons().elementAt(1)->perform();
-                  },
-                  pressFirst}};
-    for (auto& c : cases) {
-        SCOPED_TRACE(c.name);
+// He is on his way to something else, and the form is there afterwards.
+TEST(LateNewsTest, AFormWaitsForThePlayer) {
+    for (auto* goOn : {+[] { GameScreen::cmdShowChat()->perform(); }, +[] { GameScreen::cmdMenu()->perform(); }}) {
         GameServer server;
         Playing game(server);
         TabScope tab(0);
-        byHand(c.open);
         game.hear(askForCode);
         ASSERT_TRUE(game.until([] { return bool(GameCanvas::subDialog().as<FormDialog>()); }));
         const Ref<MainDialog> form = GameCanvas::subDialog();
-        byHand(c.goOn);
+        byHand(goOn);
         if (GameCanvas::subDialog() == GameCanvas::msgchat()) game.stage.press(host::Key::Escape);
         game.stage.step(5);
         EXPECT_EQ(GameCanvas::subDialog(), form);
         MsgDialog::closeDialog();
         EXPECT_FALSE(isAnythingOpen());
+    }
+}
+
+// However often somebody asks, there is one question to answer, and it is the last one.
+TEST(LateNewsTest, ANewerQuestionTakesThePlaceOfAnOlderOne) {
+    GameServer server;
+    Playing game(server, 480, 320);
+    TabScope tab(0);
+    byHand([] { GameScreen::cmdSetDoSat()->perform(); }); // his own counts, too
+    const std::function<void(practice::Player&)> questions[] = {
+        askForGold, askForCode, askForName, [](practice::Player& player) { practice::inform(player, "Bảo trì"); },
+        [](practice::Player& player) { practice::ask(player, 78, 3, "Trả 600 vàng?"); }};
+    for (const auto& ask : questions) {
+        game.hear(ask);
+        game.settle();
+        game.stage.step(3);
+    }
+    game.stage.press(host::Key::Return);
+    EXPECT_EQ(game.answer(Cmd_Message::DIALOG_SERVER), (Bytes{0, 78, 3, 1}));
+    ASSERT_TRUE(GameCanvas::currentDialog()) << "nobody has closed the notice";
+    EXPECT_EQ(GameCanvas::currentDialog()->strinfo.front(), "Bảo trì");
+    game.stage.press(host::Key::Return);
+    EXPECT_FALSE(isAnythingOpen());
+    EXPECT_EQ(game.requests(Cmd_Message::DIALOG_SERVER), 0);
+}
+
+TEST(LateNewsTest, AnotherMapClosesQuestionsAlone) {
+    struct Case {
+        const char* name;
+        std::function<void(practice::Player&)> comes;
+        std::string written;
+        bool stays;
+    } const cases[] = {
+        {"question", askForGold, "", false},
+        {"form", askForName, "", false},
+        {"written form", askForName, "Sói", true},
+        {"notice", [](practice::Player& player) { practice::inform(player, "Bảo trì"); }, "", true}};
+    for (const int map : {0, 1}) { // another area of the first, or another map
+        for (const Case& c : cases) {
+            SCOPED_TRACE(c.name);
+            GameServer server;
+            Playing game(server);
+            TabScope tab(0);
+            game.hear(c.comes);
+            ASSERT_TRUE(game.until(isAnythingOpen));
+            game.stage.step(5);
+            if (!c.written.empty()) game.stage.host.editor->type(c.written);
+            game.stage.step(5);
+            game.hear([=](practice::Player& player) { player.travel(map, 20, 20, 1); });
+            ASSERT_TRUE(game.until([] { return LoadMap::Area() == 1; }));
+            game.enterMap();
+            EXPECT_EQ(isAnythingOpen(), c.stays);
+        }
     }
 }
 
@@ -213,33 +251,23 @@ TEST(LateNewsTest, TheReportOfAutomaticPlayHidesNothing) {
     }
 }
 
-TEST(LateNewsTest, FormsDifferInMoreThanTheirLabels) {
+TEST(LateNewsTest, WhatHeHasBegunIsThereAfterAllOtherForms) {
     GameServer server;
     Playing game(server);
     TabScope tab(0);
-    const practice::Form forms[] = {{5, 1, "Rút vàng", {"Số"}},
-                                    {5, 1, "Gửi vàng", {"Số"}},
-                                    {6, 1, "Gửi vàng", {"Số"}},
-                                    {6, 2, "Gửi vàng", {"Số"}}};
     auto open = [&](const practice::Form& form) {
         const Ref<MainDialog> before = GameCanvas::subDialog();
         game.hear([&](practice::Player& player) { practice::openForm(player, form); });
         ASSERT_TRUE(game.until([&] { return GameCanvas::subDialog() != before; }));
     };
-    for (const practice::Form& form : forms) open(form);
-    open(forms[3]); // asked again
-    int count = 0;
-    for (; isAnythingOpen(); ++count) MsgDialog::closeDialog();
-    EXPECT_EQ(count, 4);
-
-    // Of many that wait he loses none in which he writes.
     open({6, 1, "Lập bang", {"Tên"}});
     game.stage.step(5);
     game.stage.host.editor->type("Sói");
     game.stage.step(5);
-    const Ref<MainDialog> begun = GameCanvas::subDialog();
-    for (int id = 10; id < 30; ++id) open({id, 1, "Quà", {"Mã"}});
-    EXPECT_TRUE(GameCanvas::isOpen(begun));
+    for (int id = 10; id < 15; ++id) open({id, 1, "Quà", {"Mã"}});
+    MsgDialog::closeDialog();
+    game.stage.step(5);
+    EXPECT_EQ(written(), "Sói");
 }
 
 struct SlowLine : GameServer {

@@ -208,50 +208,27 @@ TEST_F(PlayerTest, WhoHasNoManaStillUsesWhatCostsNothing) {
     }
 }
 
-// The key that strikes also talks, and who hammers it doesn't see at once that he has won.
-TEST_F(PlayerTest, AfterAFightItsKeysTalkToNobody) {
-    constexpr int mainSlot = 2, blow = 500; // milliseconds between two
-    learn(1, Skill::ACTIVE, 0, blow);
+// The key that strikes also talks, and who hammers it doesn't see at once that he has won. So that talk is read
+// first.
+TEST_F(PlayerTest, AfterAFightItsKeyTalksAndAnswersNothingYet) {
+    constexpr int mainSlot = 2, moment = 500, pause = 2000; // milliseconds
+    learn(1, Skill::ACTIVE, 0, moment);
     const Ref<MainObject> rival = person(2), neighbour = person(3, 20);
-    auto press = [&] {
-        Player::mhotkey().at(Player::levelTab()).at(mainSlot).setHotKey(1, HotKey::SKILL, 0);
-        own->mp = 100;
-        own->resetAction();
-        own->setActionHotKey(mainSlot);
-        return std::exchange(GameCanvas::menu2()->isShowMenu, false);
-    };
-    auto go = [&](int milliseconds) {
-        for (int i = 0; i < 10; ++i) wait(milliseconds / 10), own->update();
-    };
-    for (const Ref<MainObject>& next : {rival, neighbour}) {
-        GameScreen::ObjFocus() = rival;
-        rival->typePk = 0;
-        EXPECT_FALSE(press());
-        go(2000); // somewhat slowly
-        rival->typePk = -1;
-        GameScreen::ObjFocus() = next;
-        for (int i = 0; i < 6; ++i) {
-            go(blow);
-            EXPECT_FALSE(press()) << next->ID << ", press " << i;
+    const Menu2& menu = *GameCanvas::menu2();
+    for (const bool hasStruck : {true, false}) {
+        if (hasStruck) {
+            GameScreen::ObjFocus() = rival;
+            rival->typePk = 0;
+            own->setActionHotKey(mainSlot);
+            EXPECT_FALSE(menu.isShowMenu);
         }
-        go(1500);
-        EXPECT_TRUE(press()) << "he has paused";
-    }
-}
-
-TEST_F(PlayerTest, ATapWhereTheEnemyStoodIsNotForWhoStandsBehind) {
-    constexpr int skill = 1;
-    learn(skill, Skill::ACTIVE);
-    const Ref<MainObject> wolf = monster(2), behind = person(3, 20), aside = person(4, 100);
-    GameScreen::ObjFocus() = wolf;
-    own->setActionHotKey(-skill - 2);
-    own->update();
-    wolf->Action = MainObject::AC_DIE;
-    for (const auto& [next, isMeant] : {std::pair{behind, false}, {aside, true}}) {
-        GameScreen::timePaintCmdGiaotiep() = 0;
-        GameScreen::ObjFocus() = next;
-        own->setPointFocus();
-        EXPECT_EQ(GameScreen::timePaintCmdGiaotiep() > 0, isMeant) << next->ID;
+        wait(hasStruck ? moment : pause);
+        own->resetAction();
+        GameScreen::ObjFocus() = neighbour;
+        own->setActionHotKey(mainSlot);
+        EXPECT_TRUE(menu.isShowMenu);
+        EXPECT_EQ(menu.isOfFight, hasStruck);
+        GameCanvas::menu2()->doCloseMenu();
     }
 }
 

@@ -9,6 +9,7 @@ class AutoBuffDialog final : public MsgDialog {
 public:
     AutoBuffDialog();
 
+    Stake stake() const override { return Stake::Nothing; }
     void layOut() override;
 
 private:

@@ -13,6 +13,7 @@ public:
     // `place` is asked again when the screen gets another size.
     HelpDialog(std::string info, Ref<iCommand> cmd, std::function<HelpBubble::Place()> place);
 
+    Stake stake() const override { return Stake::Notice; }
     void layOut() override;
 
 private:

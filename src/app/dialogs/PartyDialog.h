@@ -11,6 +11,7 @@ class PartyDialog final : public MsgDialog {
 public:
     PartyDialog();
 
+    Stake stake() const override { return Stake::Nothing; }
     void layOut() override;
 
 private:

@@ -9,6 +9,7 @@ class PetDialog final : public MsgDialog {
 public:
     explicit PetDialog(const PetItem& pet);
 
+    Stake stake() const override { return Stake::Nothing; }
     void layOut() override;
 
 private:

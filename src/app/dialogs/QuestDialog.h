@@ -17,6 +17,7 @@ public:
     // Tells of a quest that was taken, and lets the player give it up.
     explicit QuestDialog(Ref<MainQuest> quest);
 
+    Stake stake() const override { return isTaken ? Stake::Nothing : MsgDialog::stake(); }
     void layOut() override;
 
 private:

@@ -8,6 +8,7 @@ namespace duskhold {
 // A panel with a setting in each row. A tap or the arrow keys change one; Ok keeps them all, the cross none.
 class RowDialog : public MsgDialog {
 public:
+    Stake stake() const override { return Stake::Nothing; }
     void layOut() override;
 
 protected:

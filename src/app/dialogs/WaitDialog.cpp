@@ -13,6 +13,11 @@ WaitDialog::WaitDialog(const std::string& info, Ref<iCommand> cmd)
     waitsFor = ANSWER;
 }
 
+// Closing it gives up a login that is under way.
+MainDialog::Stake WaitDialog::stake() const {
+    return GlobalLogicHandler::until() ? Stake::Answer : Stake::Notice;
+}
+
 void WaitDialog::updateKind() {
     constexpr int mostTicks = 1200;
     if (++fWait > mostTicks) giveUp();

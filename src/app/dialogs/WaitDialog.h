@@ -9,6 +9,8 @@ class WaitDialog final : public TextDialog {
 public:
     WaitDialog(const std::string& info, Ref<iCommand> cmd);
 
+    Stake stake() const override;
+
 private:
     void updateKind() override;
     static void giveUp();
