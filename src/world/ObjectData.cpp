@@ -1,9 +1,9 @@
 #include "world/ObjectData.h"
 
-#include "app/GameCanvasMeasures.h"
 #include "net/GlobalService.h"
 #include "platform/PerTab.h"
 #include "platform/Rms.h"
+#include "world/AskAgain.h"
 
 #include <algorithm>
 #include <climits>
@@ -14,12 +14,12 @@ namespace duskhold {
 
 namespace {
 
-// Times in milliseconds.
-constexpr int64_t askAgainAfter = 4'000, idleFor = 300'000;
+constexpr int64_t idleFor = 300'000; // milliseconds
 
 struct Entry {
     Ref<mImage> image;
-    int64_t used = 0, asked = 0;
+    int64_t used = 0;
+    AskAgain request = {};
 };
 // By kind and id.
 PerTab<std::unordered_map<int, Entry>> cache;
@@ -85,17 +85,13 @@ Ref<mImage> stored(int number) {
 Ref<mImage> ObjectData::getImage(int kind, int id) {
     auto [found, isNew] = cache().try_emplace(keyOf(kind, id));
     Entry& entry = found->second;
-    const int64_t now = GameCanvas::timeNow();
-    entry.used = now;
+    entry.used = GameCanvas::timeNow();
     if (isNew) entry.image = packaged(kind, id);
     // Beyond the last number of a kind the next one begins: those pictures only come with the application.
     const int number = kind + id;
     if (entry.image || kindOf(number) != kind) return entry.image;
     if (isNew) entry.image = stored(number);
-    if (!entry.image && now - entry.asked >= askAgainAfter) {
-        entry.asked = now;
-        GlobalService::load_image(number);
-    }
+    if (!entry.image && entry.request.isTime()) GlobalService::load_image(number);
     return entry.image;
 }
 
@@ -105,7 +101,7 @@ void ObjectData::receive(int number, ByteView png) {
     if (wanted == cache().end()) return;
     auto image = mImage::createImage(png, recordOf(number));
     if (!image) return;
-    wanted->second = {image, GameCanvas::timeNow(), 0};
+    wanted->second = {image, GameCanvas::timeNow()};
     Rms::saveRMS(recordOf(number), png);
 }
 

@@ -1,6 +1,5 @@
 #include "world/PartRequest.h"
 
-#include "app/GameCanvasMeasures.h"
 #include "net/GlobalService.h"
 #include "platform/Rms.h"
 #include "platform/myReader.h"
@@ -32,11 +31,6 @@ Bytes PartRecord::write(ByteView picture, ByteView data) {
     return out.takeData();
 }
 
-bool PartRequest::isDue() const {
-    constexpr int64_t askAgainAfter = 15'000; // milliseconds
-    return asked == 0 || GameCanvas::timeNow() - asked >= askAgainAfter;
-}
-
 std::optional<PartRecord> PartRequest::stored() const {
     auto bytes = Rms::loadRMS(name());
     if (!bytes) return std::nullopt;
@@ -50,9 +44,6 @@ std::optional<PartRecord> PartRequest::stored() const {
 
 void PartRequest::forget() const { Rms::deleteRecord(name()); }
 
-void PartRequest::askServer() {
-    asked = GameCanvas::timeNow();
-    GlobalService::load_image_data_part_char(type, id);
-}
+void PartRequest::askServer() const { GlobalService::load_image_data_part_char(type, id); }
 
 } // namespace duskhold

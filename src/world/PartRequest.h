@@ -1,8 +1,8 @@
 #pragma once
 
 #include "host/Bytes.h"
+#include "world/AskAgain.h"
 
-#include <cstdint>
 #include <optional>
 #include <string>
 
@@ -21,8 +21,8 @@ struct PartRecord {
     static Bytes write(ByteView picture, ByteView data);
 };
 
-// Asks for one downloaded picture: looks on the device first, then asks the server, and the server again every 15
-// seconds. A record that can't be used is deleted.
+// Asks for one downloaded picture: looks on the device first, then asks the server. A record that can't be used is
+// deleted.
 class PartRequest {
 public:
     PartRequest(int type, int id) : type(type), id(id) {}
@@ -32,7 +32,7 @@ public:
 
     // Calls use(record) when there is one, which says whether it is any good.
     template <class Use> void fetch(Use use) {
-        if (!isDue()) return;
+        if (!request.isTime()) return;
         if (std::optional<PartRecord> record = stored()) {
             if (use(*record)) return;
             forget();
@@ -41,13 +41,12 @@ public:
     }
 
 private:
-    bool isDue() const;
     std::optional<PartRecord> stored() const;
     void forget() const;
-    void askServer();
+    void askServer() const;
 
     int type, id;
-    int64_t asked = 0; // milliseconds
+    AskAgain request;
 };
 
 } // namespace duskhold

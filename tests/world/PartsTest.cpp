@@ -12,6 +12,8 @@
 #include "world/MainObject.h"
 #include "world/WeaponInfo.h"
 
+#include <gmock/gmock.h>
+
 namespace duskhold::test {
 namespace {
 
@@ -186,6 +188,17 @@ TEST_F(PartsTest, ARecordThatCannotBeUsedMakesRoomForANewOne) {
             EXPECT_TRUE(isDrawn(kind, id));
         }
     }
+}
+
+TEST_F(PartsTest, WhatIsMissingIsAskedForLessAndLessOften) {
+    constexpr int anHour = 3600;
+    std::vector<int> seconds;
+    AskAgain request;
+    for (int second = 0; second <= anHour; ++second, GameCanvas::timeNow() += 1000)
+        if (request.isTime()) seconds.push_back(second);
+    EXPECT_THAT(std::vector(seconds.begin(), seconds.begin() + 4), testing::ElementsAre(0, 4, 12, 28));
+    EXPECT_GT(seconds.back(), anHour - 600) << "an answer may still be lost";
+    EXPECT_LT(seconds.size(), 25u);
 }
 
 // Otherwise a client that runs for days would hold what thousands of strangers wore. On every screen.
