@@ -16,6 +16,8 @@
 #include "world/MountTemplate.h"
 #include "world/Pet.h"
 
+#include <ranges>
+
 namespace duskhold {
 
 namespace {
@@ -50,7 +52,8 @@ void readMonsters(myReader& in) {
         const int level = in.readUnsignedByte(), maxHp = in.readInt(), typeMove = in.readByte();
         kind = make<CatalogyMonster>(id, level, maxHp, typeMove, name);
     }
-    for (const auto& kind : kinds) MainMonster::addCatalogyMonster(kind);
+    // Of two with one number the first counts.
+    for (const auto& kind : kinds | std::views::reverse) MainMonster::addCatalogyMonster(kind);
 }
 
 void readPets(myReader& in) {

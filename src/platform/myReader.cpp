@@ -2,6 +2,7 @@
 
 #include "platform/Text.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 namespace duskhold {
@@ -24,8 +25,10 @@ int myReader::checkedCount(int count, int size) const {
 }
 
 std::string myReader::readUTF() {
-    ByteView bytes = readBytes(readShort());
-    return Text::repaired({reinterpret_cast<const char*>(bytes.data()), bytes.size()});
+    const int count = readShort();
+    const ByteView bytes = readBytes(std::min(count, available()));
+    std::string text = Text::repaired({reinterpret_cast<const char*>(bytes.data()), bytes.size()});
+    return text.append(count - bytes.size(), '\0');
 }
 
 std::vector<std::string> myReader::readTexts(int count) {

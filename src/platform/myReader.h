@@ -7,8 +7,8 @@
 
 namespace duskhold {
 
-// Reads big-endian values from bytes that outlive it. A single byte past the end reads as 0; anything wider that
-// does not fit throws.
+// Reads big-endian values from bytes that outlive it. A single byte past the end reads as 0, also in a text;
+// anything wider that does not fit throws.
 class myReader {
 public:
     explicit myReader(ByteView data) : data(data) {}

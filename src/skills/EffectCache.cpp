@@ -1,6 +1,7 @@
 #include "skills/EffectCache.h"
 
 #include "app/GameCanvasMeasures.h"
+#include "platform/Rms.h"
 #include "platform/mImage.h"
 
 namespace duskhold {
@@ -11,16 +12,18 @@ constexpr int64_t idleFor = 300'000; // milliseconds
 
 EffectCache::Entry& EffectCache::entry(int id) {
     auto found = entries.find(id);
-    if (found == entries.end()) found = entries.emplace(id, packaged(id)).first;
+    if (found == entries.end()) found = entries.emplace(id, load(id)).first;
     found->second.timeRemove = GameCanvas::timeNow();
     return found->second;
 }
 
-EffectCache::Entry EffectCache::packaged(int id) const {
+EffectCache::Entry EffectCache::load(int id) const {
     const std::string number = std::to_string(id);
     Entry entry{PartRequest(kind.code, id), mImage::createImage(kind.pictures + number + ".png"), nullptr, 0};
     if (kind.animations)
         if (auto data = mImage::openFile(kind.animations + number)) entry.animation = kind.read(*data);
+    if (kind.records && !entry.animation)
+        if (auto data = Rms::loadRMS(kind.records + number)) entry.animation = kind.read(*data);
     return entry;
 }
 
@@ -28,7 +31,7 @@ template <class Part> Ref<Part> EffectCache::get(int id, Ref<Part> Entry::*part)
     Entry& entry = this->entry(id);
     if (!(entry.*part))
         entry.request.fetch([&](const PartRecord& record) {
-            take(entry, record.picture, record.data);
+            take(id, entry, record.picture, record.data);
             return bool(entry.*part);
         });
     return entry.*part;
@@ -36,10 +39,13 @@ template <class Part> Ref<Part> EffectCache::get(int id, Ref<Part> Entry::*part)
 template Ref<mImage> EffectCache::get(int, Ref<mImage> Entry::*);
 template Ref<PieceAnimation> EffectCache::get(int, Ref<PieceAnimation> Entry::*);
 
-bool EffectCache::take(Entry& entry, ByteView picture, ByteView data) const {
+bool EffectCache::take(int id, Entry& entry, ByteView picture, ByteView data) const {
     if (!entry.picture) entry.picture = mImage::createImage(picture, entry.request.name());
     const bool hasAnimation = kind.read && !data.empty();
-    if (hasAnimation && !entry.animation) entry.animation = kind.read(data);
+    if (hasAnimation && !entry.animation) {
+        entry.animation = kind.read(data);
+        if (entry.animation && kind.records) Rms::saveIfPossible(kind.records + std::to_string(id), data);
+    }
     return entry.picture && (!hasAnimation || entry.animation);
 }
 
@@ -48,7 +54,7 @@ bool EffectCache::receive(int id, ByteView picture, ByteView data) {
     if (found == entries.end()) return false;
     Entry& waiting = found->second;
     const bool isWhole = waiting.picture && (!kind.read || waiting.animation);
-    return !isWhole && take(waiting, picture, data);
+    return !isWhole && take(id, waiting, picture, data);
 }
 
 Ref<PieceAnimation> EffectCache::add(int id, ByteView data) {

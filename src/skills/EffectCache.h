@@ -18,6 +18,7 @@ public:
         const char* pictures;                            // packaged: <pictures><id>.png,
         const char* animations = nullptr;                // <animations><id>
         Ref<PieceAnimation> (*read)(ByteView) = nullptr; // of those that have animations
+        const char* records = nullptr; // where the device keeps an animation alone: <records><id>
     };
     explicit EffectCache(const Kind& kind) : kind(kind) {}
 
@@ -42,10 +43,10 @@ private:
     };
 
     Entry& entry(int id);
-    Entry packaged(int id) const;
+    Entry load(int id) const;
     template <class Part> Ref<Part> get(int id, Ref<Part> Entry::*part);
     // Fills in what is missing. False when any of it is no use.
-    bool take(Entry& entry, ByteView picture, ByteView data) const;
+    bool take(int id, Entry& entry, ByteView picture, ByteView data) const;
 
     Kind kind;
     std::unordered_map<int, Entry> entries;

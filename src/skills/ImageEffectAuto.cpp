@@ -7,7 +7,7 @@ namespace duskhold {
 
 namespace {
 PerTab<EffectCache> cache = [] {
-    return EffectCache({ImageEffectAuto::KIND, "/effauto/eff_", "/eff_", PieceAnimation::readRunning});
+    return EffectCache({ImageEffectAuto::KIND, "/effauto/eff_", "/eff_", PieceAnimation::readRunning, "data_eff"});
 };
 }
 

@@ -226,12 +226,14 @@ TEST_F(ObjectMessagesTest, AnNpcThatIsNamedAgainStaysWhereItStands) {
 TEST_F(ObjectMessagesTest, AnOldServersCatalogueLeavesTheUsualTables) {
     auto catalogue = [&](int hp) {
         return written([&](myWriter& out) {
-            out.writeShort(1);
-            out.writeShort(3);
-            out.writeUTF("Slime");
-            out.writeByte(200);
-            out.writeInt(hp);
-            out.writeByte(0);
+            out.writeShort(2);
+            for (int more : {0, 1}) { // of two with one number the first counts
+                out.writeShort(3);
+                out.writeUTF("Slime");
+                out.writeByte(200);
+                out.writeInt(hp + more);
+                out.writeByte(0);
+            }
             for (int table = 0; table < 10; ++table) out.writeByte(0); // mounts, and options that don't show
         });
     };

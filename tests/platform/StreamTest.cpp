@@ -44,15 +44,21 @@ TEST(StreamTest, OnlyASingleByteMayBeMissing) {
 }
 
 TEST(StreamTest, AnnouncedLengthsAreCheckedAgainstWhatIsThere) {
-    for (Bytes data : {Bytes{0x80, 0, 65}, Bytes{0, 5, 65, 66, 67}, Bytes{0x7F, 0xFF}}) {
-        myReader in(data);
-        EXPECT_THROW(in.readUTF(), std::out_of_range);
-    }
+    Bytes negative{0x80, 0, 65};
+    EXPECT_THROW(myReader(negative).readUTF(), std::out_of_range);
     Bytes ten(10);
     myReader in(ten);
     EXPECT_EQ(in.checkedCount(5, 2), 5);
     EXPECT_THROW(in.checkedCount(6, 2), std::out_of_range);
     EXPECT_THROW(in.checkedCount(-1), std::out_of_range);
+}
+
+TEST(StreamTest, ATextThatIsCutShortIsFilledUp) {
+    Bytes data{0, 5, 65, 66, 67};
+    myReader in(data);
+    EXPECT_EQ(in.readUTF(), std::string("ABC\0\0", 5));
+    EXPECT_EQ(in.readByte(), 0);
+    EXPECT_THROW(in.readUTF(), std::out_of_range) << "there is no other";
 }
 
 TEST(StreamTest, MalformedTextIsRepaired) {

@@ -130,6 +130,23 @@ TEST_F(DataEffectsTest, ADamagedAnimationIsNeitherUsedNorStored) {
     }
 }
 
+TEST_F(DataEffectsTest, TheAnimationOfAMapEffectHasARecordOfItsOwn) {
+    const std::string whole = PartRecord::key(ImageEffectAuto::KIND, id), alone = "data_eff" + std::to_string(id);
+    auto isKnown = [] {
+        ImageEffectAuto::removeAll();
+        return bool(ImageEffectAuto::loadTemEff(id));
+    };
+    Rms::saveRMS(whole, PartRecord::write(png(), running)); // as it was kept before
+    EXPECT_TRUE(isKnown());
+    EXPECT_EQ(Rms::loadRMS(alone), running);
+    Rms::deleteRecord(whole);
+    EXPECT_TRUE(isKnown());
+    Rms::deleteRecord(alone);
+    EXPECT_FALSE(isKnown());
+    receive(ImageEffectAuto::KIND, running);
+    EXPECT_EQ(Rms::loadRMS(alone), running);
+}
+
 TEST_F(DataEffectsTest, AnEffectOnAnObjectEnds) {
     GameData::getImgIcon(id);
     receive(DataSkillEff::EFFECT, attached);
