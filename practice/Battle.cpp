@@ -133,9 +133,8 @@ void end(World& world, int winner, bool wasFought) {
         const std::string result = hasWon             ? "Phe bạn đã thắng"
                                    : winner == nobody ? "Hai phe hòa"
                                                       : "Phe bạn đã thua";
-        notify(*player, Notice::ForPlayer,
-               result + (wasFought ? "! Hạ " : ", nhưng không có đối thủ. Hạ ") + std::to_string(fighter.marks) +
-                   " người, nhận " + std::to_string(gold) + " vàng.");
+        inform(*player, result + (wasFought ? "! Hạ " : ", nhưng không có đối thủ. Hạ ") +
+                            std::to_string(fighter.marks) + " người, nhận " + std::to_string(gold) + " vàng.");
         player->goHome();
     }
 }

@@ -78,13 +78,14 @@ void announce(Player& player, Membership at, myReader& in) {
             notify(*reader, Notice::ForPlayer, at.clan.shortName + ": " + at.clan.notice);
 }
 
-void giveGold(Player& player, Membership at, myReader& in) {
-    if (const int gold = in.readInt(); gold > 0 && pay(player, gold)) give(player.world, at.clan, at.own, gold, 0);
+// The page from which he gives shows how far that has brought the clan.
+void giveFromPage(Player& player, Membership at, int gold, int gems) {
+    if (gold + gems <= 0 || !pay(player, gold, gems)) return;
+    give(player.world, at.clan, at.own, gold, gems);
+    showClan(player, at.clan);
 }
-void giveGems(Player& player, Membership at, myReader& in) {
-    if (const int gems = in.readInt(); gems > 0 && pay(player, 0, gems))
-        give(player.world, at.clan, at.own, 0, gems);
-}
+void giveGold(Player& player, Membership at, myReader& in) { giveFromPage(player, at, in.readInt(), 0); }
+void giveGems(Player& player, Membership at, myReader& in) { giveFromPage(player, at, 0, in.readInt()); }
 
 void describeMember(Player& player, Membership at, myReader& in) {
     const Clan::Member* member = at.clan.find(in.readUTF());

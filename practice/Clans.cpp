@@ -145,10 +145,7 @@ void give(World& world, Clan& clan, Clan::Member& member, int64_t gold, int gems
     tellChestToAll(world, clan);
     const int before = clan.level;
     while (clan.level < highestLevel && clan.given >= Clan::neededFor(clan.level + 1)) clan.level++;
-    if (clan.level == before) return;
-    tellAll(world, clan, "Bang đã lên cấp " + std::to_string(clan.level) + "!");
-    // The page from which he gave shows the new level.
-    if (Player* giver = world.playerOf(member.name)) showClan(*giver, clan);
+    if (clan.level > before) tellAll(world, clan, "Bang đã lên cấp " + std::to_string(clan.level) + "!");
 }
 
 void changeGold(World& world, Clan& clan, int64_t by) {

@@ -69,6 +69,14 @@ void makePeace(Person& fighter) {
     tellCountdown(fighter, 0);
 }
 
+// It waits until he has read it, unless the next round of a cup does.
+void tellEnd(const Person& fighter, const std::string& news) {
+    if (fighter.place->map.kind == Map::DUELS)
+        notify(*fighter.player, Notice::ForPlayer, news);
+    else
+        inform(*fighter.player, news);
+}
+
 } // namespace
 
 void beginDuel(Person& one, Person& other, int stake) {
@@ -96,9 +104,8 @@ void endDuel(Person& loser) {
         if (!fighter) continue;
         makePeace(*fighter);
         if (winner)
-            notify(*fighter->player, Notice::ForPlayer,
-                   winner->character.name + " đã thắng trận thách đấu" +
-                       (won > 0 ? " và " + std::to_string(won) + " vàng." : "."));
+            tellEnd(*fighter, winner->character.name + " đã thắng trận thách đấu" +
+                                  (won > 0 ? " và " + std::to_string(won) + " vàng." : "."));
     }
     endRound(loser);
 }
@@ -108,7 +115,7 @@ void callOffDuel(Person& fighter) {
     for (Person* one : {&fighter, fighter.place->person(fighter.rival)}) {
         if (one->stake > 0) earn(*one->player, one->stake);
         makePeace(*one);
-        notify(*one->player, Notice::ForPlayer, "Trận thách đấu đã bị hủy, tiền cược được trả lại.");
+        tellEnd(*one, "Trận thách đấu đã bị hủy, tiền cược được trả lại.");
     }
 }
 

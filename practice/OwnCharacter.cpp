@@ -4,6 +4,8 @@
 #include "practice/Skills.h"
 #include "practice/Wire.h"
 
+#include <algorithm>
+
 namespace duskhold::practice {
 
 using Code = Cmd_Message;
@@ -92,7 +94,15 @@ void tellPointsOf(Player& player, myReader&) {
     tellPoints(player, player.character->health, arena);
 }
 
-// Spends points on a base value or on a skill.
+// How many more points the character may put into a skill.
+int roomFor(const Character& character, const Skill& skill) {
+    const int learned = character.skills.at(skill.id);
+    int room = 0;
+    while (learned + room < Skill::LEVELS && character.level >= skill.requiredLevel(learned + room + 1)) ++room;
+    return room;
+}
+
+// Spends points on a base value or on a skill, which takes no more than it has room for.
 void spendPoints(Player& player, myReader& in) {
     enum { BASE, SKILL, NEXT_SKILL_LEVEL };
     const int kind = in.readByte(), index = in.readByte();
@@ -108,11 +118,12 @@ void spendPoints(Player& player, myReader& in) {
         const Skill* skill = skillOf(index);
         if (!skill) return;
         int& learned = character.skills.at(index);
-        if (learned + points > Skill::LEVELS) return notify(player, Notice::ForPlayer, "Đã đạt cấp cao nhất.");
-        if (character.level < skill->requiredLevel(learned + points))
-            return notify(player, Notice::ForPlayer, "Chưa đủ cấp độ.");
-        learned += points;
-        character.skillPoints -= points;
+        const int taken = std::min(points, roomFor(character, *skill));
+        if (taken == 0)
+            return notify(player, Notice::ForPlayer,
+                          learned == Skill::LEVELS ? "Đã đạt cấp cao nhất." : "Chưa đủ cấp độ.");
+        learned += taken;
+        character.skillPoints -= taken;
     }
     tellSheet(player);
 }

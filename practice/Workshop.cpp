@@ -128,6 +128,15 @@ int chanceOf(const Player& player) {
 }
 void writeChance(myWriter& out, const Player& player) { out.writeUTF(std::to_string(chanceOf(player)) + "%"); }
 
+void showLaidIn(Player& player, int id, int category) {
+    player.send(Code::REBUILD_ITEM, [&](myWriter& out) {
+        out.writeByte(LAID_IN);
+        out.writeShort(id);
+        out.writeByte(category);
+        writeChance(out, player);
+    });
+}
+
 void layIn(Player& player, int id, int category) {
     const Goods& bag = player.character->bag;
     const MaterialKind* material = category == MATERIALS ? materialKind(id) : nullptr;
@@ -140,12 +149,7 @@ void layIn(Player& player, int id, int category) {
     } else {
         return refuse(player, "Thứ này không giúp được gì.");
     }
-    player.send(Code::REBUILD_ITEM, [&](myWriter& out) {
-        out.writeByte(LAID_IN);
-        out.writeShort(id);
-        out.writeByte(category);
-        writeChance(out, player);
-    });
+    showLaidIn(player, id, category);
 }
 
 void takeOut(Player& player, int, int category) {
@@ -195,6 +199,7 @@ void upgrade(Player& player, int, int currency) {
     const std::string name = piece->name + " +" + std::to_string(piece->tier);
     tellOutcome(player, UPGRADED, isSuccess,
                 isSuccess ? "Thành công! " + name + "." : "Thất bại rồi. " + name + ".");
+    if (piece->tier < highestTier) showLaidIn(player, bench.piece, EQUIPMENT); // with its new chance
 }
 
 // --- materials ---

@@ -135,22 +135,23 @@ TEST_F(ClanLifeTest, APlayersSheetNamesHisClanWhereverHeIs) {
     EXPECT_NE(text.find("Bình Minh"), text.npos);
 }
 
-// The member who has given enough sees the new level on the page that he gave from.
-TEST_F(ClanLifeTest, ANewLevelShowsAtOnce) {
+TEST_F(ClanLifeTest, ThePageShowsWhereAGiftHasBroughtTheClan) {
     an.with([](Player& player) { player.character->gold = 10'000; });
-    an.send(Cmd_Message::CLAN, [](myWriter& out) {
-        out.writeByte(MainClan::GOP_XU);
-        out.writeInt(static_cast<int>(Clan::neededFor(2)));
-    });
-    for (;;) {
-        const Bytes detail = hear(an, MainClan::CLAN_DETAIL);
-        if (detail.at(2) != 0) continue; // only the chest
-        myReader in(detail);
+    const int needed = static_cast<int>(Clan::neededFor(2));
+    for (auto [gold, level, progress] : {std::tuple{needed / 4, 1, 250}, {needed - needed / 4, 2, 0}}) {
+        an.send(Cmd_Message::CLAN, [gold = gold](myWriter& out) {
+            out.writeByte(MainClan::GOP_XU);
+            out.writeInt(gold);
+        });
+        Bytes page;
+        do page = hear(an, MainClan::CLAN_DETAIL);
+        while (page.at(2) != 0); // only the chest
+        myReader in(page);
         in.readBytes(3 + 4 + 2);
         in.readUTF();
         in.readUTF();
-        EXPECT_EQ(in.readShort(), 2);
-        break;
+        EXPECT_EQ(in.readShort(), level);
+        EXPECT_EQ(in.readShort(), progress);
     }
 }
 

@@ -7,6 +7,8 @@
 #include "practice/Potions.h"
 #include "practice/Visitor.h"
 
+#include <gmock/gmock.h>
+
 using namespace duskhold;
 using namespace practice;
 
@@ -47,6 +49,11 @@ protected:
         out.writeByte(step);
         out.writeUTF(other);
         player.receive({Cmd_Message::THACH_DAU, out.takeData()});
+    }
+    // That waits until he has read it.
+    static std::string news(Visitor& visitor) {
+        const Bytes payload = visitor.next(Cmd_Message::INFO_FROM_SERVER);
+        return myReader(payload).readUTF();
     }
     // His line is cut, and he comes back.
     static void comeBack(Player& player) {
@@ -203,6 +210,8 @@ TEST_F(ContestsTest, TheBattleEndsWhenATowerFalls) {
         world->advance(600'000);
         EXPECT_EQ(earnPrize(one, 1500), 1500);
     });
+    EXPECT_THAT(news(an), testing::StartsWith("Phe bạn đã thắng"));
+    EXPECT_THAT(news(binh), testing::StartsWith("Phe bạn đã thua"));
 }
 
 TEST_F(ContestsTest, NobodyElseFightsWhereACupIsHeld) {

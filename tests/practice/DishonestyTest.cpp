@@ -74,7 +74,10 @@ TEST_F(DishonestyTest, ACharmThatWasSoldHelpsNoUpgrade) {
     EXPECT_EQ(chance(charm, practice::MATERIALS), "100%");
     visitor.with([](practice::Player& player) { practice::take(player, practice::MATERIALS, charm, 1); });
     EXPECT_EQ(chance(piece, practice::EQUIPMENT), "65%");
+    visitor.with([](practice::Player& player) { player.world.fortune = true; });
     EXPECT_EQ(ask(upgrade, piece, 0).front(), outcome);
+    const Bytes next = visitor.next(Code::REBUILD_ITEM);
+    EXPECT_EQ(std::string(next.end() - 3, next.end()), "58%") << "the chance of the next attempt";
     visitor.with([](practice::Player& player) {
         EXPECT_FALSE(player.character->bag.materials.contains(charm)) << "nobody owes one";
     });

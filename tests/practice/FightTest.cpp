@@ -223,6 +223,21 @@ TEST_F(FightTest, WhatAMonsterDropsGoesIntoOneBagOnce) {
     });
 }
 
+TEST_F(FightTest, ASkillTakesAsManyPointsAsTheLevelAllows) {
+    Visitor visitor(server, 0, "an");
+    visitor.with([](Player& player) {
+        constexpr int skill = 1, points = 3; // each takes three levels more
+        Character& character = *player.character;
+        character.level = skillOf(skill)->level;
+        character.skillPoints = points;
+        for (int times = 0; times < 2; times++) {
+            player.receive(request(Code::ADD_BASE_SKILL_POINT, 1, skill, 0, points));
+            EXPECT_EQ(character.skills[skill], 1);
+            EXPECT_EQ(character.skillPoints, points - 1);
+        }
+    });
+}
+
 TEST_F(FightTest, WhoLosesADuelLives) {
     Visitor an(server, 0, "an"), binh(server, 1, "binh");
     bring(an, meadow, 50, 23);
@@ -269,6 +284,10 @@ TEST_F(FightTest, WhoLosesADuelLives) {
         EXPECT_EQ(one.character->gold, 1000);
         EXPECT_EQ(other.character->gold, 2 * duelStake);
     });
+    for (Visitor* each : {&an, &binh}) {
+        const Bytes news = each->next(Code::INFO_FROM_SERVER); // which waits until he has read it
+        EXPECT_TRUE(myReader(news).readUTF().starts_with("an đã thắng"));
+    }
 }
 
 TEST_F(FightTest, NoBlowOfADuelCountsBeforeItsCountdownIsOver) {
