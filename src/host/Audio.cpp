@@ -94,7 +94,7 @@ bool Audio::isPlaying(const AudioSource& source) const {
     return false;
 }
 
-bool Audio::isMuted(const AudioSource& source) const { return source.isMuted || mutedGroups.at(source.group); }
+bool Audio::isMuted(const AudioSource& source) const { return mutedGroups.at(source.group); }
 
 void Audio::applyVolumes() {
     for (int i = 0; i < int(channels.size()); i++) {
@@ -132,11 +132,6 @@ bool AudioSource::isPlaying() const { return audio().isPlaying(*this); }
 
 void AudioSource::setVolume(float volume) {
     sourceVolume = volume;
-    audio().applyVolumes();
-}
-
-void AudioSource::setMuted(bool muted) {
-    isMuted = muted;
     audio().applyVolumes();
 }
 

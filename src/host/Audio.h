@@ -50,21 +50,18 @@ public:
 
     void setVolume(float volume);
     float volume() const { return sourceVolume; }
-    // A muted source plays on silently; one-shots that would begin meanwhile are left out.
-    void setMuted(bool isMuted);
 
 private:
     friend class Audio;
     const int group;
     float sourceVolume = 1;
-    bool isMuted = false;
 };
 
 class Audio {
 public:
     static constexpr int groups = 5;
 
-    // Mutes all sources of a group.
+    // Mutes all sources of a group: loops play on silently, one-shots that would begin meanwhile are left out.
     void setGroupMuted(int group, bool isMuted);
 
     ~Audio();

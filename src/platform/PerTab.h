@@ -25,8 +25,6 @@ inline int runningTab() {
     return tab;
 }
 
-inline bool isInsideTab() { return detail::runningTab >= 0; }
-
 // Every PerTab of the program, so that a tab can be emptied as a whole.
 class TabState {
 public:

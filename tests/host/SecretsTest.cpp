@@ -53,7 +53,7 @@ TEST_F(SecretsTest, ChangedExchangedOrForeignOnesAreNotAccepted) {
     auto fileOf = [&](const char* name) { return dataFolder() / "secrets" / sha256Hex(name); };
     Bytes good = *readFile(fileOf("mine"));
     Bytes changed = good;
-    changed.back() ^= 1;
+    changed.at(changed.size() - 1) ^= 1;
     for (const Bytes& bytes :
          {changed, *readFile(fileOf("yours")), Bytes(good.begin(), good.end() - 1), Bytes(5)}) {
         writeFile(fileOf("mine"), bytes);
