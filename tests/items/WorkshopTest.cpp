@@ -458,11 +458,10 @@ TEST_F(WorkshopTest, OnlyWhatWasAskedAboutIsPaidFor) {
 }
 
 TEST_F(WorkshopTest, ALostAnswerBlocksItForSomeSeconds) {
-    open(UPGRADE);
-    usePiece(sword, T().dapdo);
+    open(JOIN);
+    useMaterial(ore, T().hopThanh);
     client.hear([](practice::Player& player) { player.misbehaviour.loses = Cmd_Message::REBUILD_ITEM; });
-    press(T().dapdo);
-    press(T().coin);
+    press(T().hopThanh);
     pass(1000);
     EXPECT_TRUE(Orders::isOpen(Named::WORKSHOP));
     EXPECT_TRUE(until([] { return !Orders::isOpen(Named::WORKSHOP); }, 10));
