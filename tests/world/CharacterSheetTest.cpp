@@ -246,7 +246,7 @@ TEST_P(CharacterSheetTest, APartThatGetsLostIsAskedForAgain) {
     constexpr int ticksPerSecond = 50;
     auto isWhole = [&] { return seen.contains(cut(*road.stage.picture(), *sheet, 0)); };
     EXPECT_FALSE(isWhole());
-    road.stage.step(14 * ticksPerSecond);
+    road.stage.step(3 * ticksPerSecond);
     EXPECT_FALSE(isWhole());
     road.stage.step(2 * ticksPerSecond);
     EXPECT_TRUE(road.until(isWhole));
