@@ -22,7 +22,7 @@ using Stake = MainDialog::Stake;
 
 // Milliseconds. The frames that show the window and bring the press make them a quarter of a second, half a
 // second, 1.2 seconds and a second.
-constexpr std::int64_t own = 180, others = 450, inFight = 1150, noticeInFight = 950;
+constexpr std::int64_t own = 190, others = 450, inFight = 1150, noticeInFight = 950;
 // Who has struck or walked so short a time ago still does.
 constexpr std::int64_t fight = 2000;
 // Nothing was drawn for as long: another tab was before it, or the machine asleep.
@@ -121,11 +121,11 @@ bool isTyping(int code) {
            (front == Front::SubDialog && GameCanvas::subDialog()->isTyping(code));
 }
 
-// Whether the last click was a moment ago, and has opened or closed something.
-bool isSecondClick() {
+// Whether the click before this gesture was a moment ago, and has opened or closed something.
+bool isSecondClick(int gesture) {
     constexpr std::int64_t doubleClick = 250; // milliseconds
     const Click& last = lastClick();
-    const bool isOther = GameCanvas::front() != last.front || GameCanvas::gesture() > last.gesture + 1;
+    const bool isOther = GameCanvas::front() != last.front || gesture > last.gesture + 1;
     return isOther && mSystem::currentTimeMillis() - last.at < doubleClick;
 }
 
@@ -151,7 +151,8 @@ bool FirstMoment::takesClick() {
     constexpr int distance = 15; // logical pixels
     const Click last = lastClick();
     const int x = GameCanvas::pxLast(), y = GameCanvas::pyLast();
-    const bool isLate = isSecondClick() && std::abs(x - last.x) < distance && std::abs(y - last.y) < distance;
+    const bool isLate =
+        isSecondClick(GameCanvas::gesture()) && std::abs(x - last.x) < distance && std::abs(y - last.y) < distance;
     lastClick() = {mSystem::currentTimeMillis(), x, y, GameCanvas::gesture(), GameCanvas::front()};
     if (!isLate) takePress();
     return !isLate;
@@ -166,6 +167,6 @@ bool FirstMoment::allows(const iCommand& command) {
     return !GameCanvas::isHandAtWork() || (command.isWayOut ? verdict().mayLeave : verdict().mayBind);
 }
 
-bool FirstMoment::isOn() { return !judge(inFront()).mayBind || isSecondClick(); }
+bool FirstMoment::isOn() { return !judge(inFront()).mayBind || isSecondClick(GameCanvas::gesture() + 1); }
 
 } // namespace duskhold

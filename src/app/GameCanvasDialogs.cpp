@@ -45,9 +45,10 @@ bool givesWay(const MainDialog& open, const MainDialog& next) {
 void show() {
     for (Slot* slot : {&upper, &lower}) {
         const Ref<MainDialog> now = slot->open().empty() ? nullptr : slot->open().back();
-        if (now) now->layOut(); // the window may have another size by now
         const Ref<MainDialog> before = std::exchange(slot->shown(), now);
-        if (before && before != now) before->onClosed();
+        if (before == now) continue;
+        if (now) now->layOut(); // the window may have another size by now
+        if (before) before->onClosed();
     }
     if (const Ref<MainDialog>& front = upper.shown() ? upper.shown() : lower.shown())
         front->onFront();
@@ -58,6 +59,7 @@ void show() {
 void fill(Slot& slot, const Ref<MainDialog>& next) {
     next->isOwn = GameCanvas::isHandAtWork();
     next->opening = ++openings();
+    next->layOut();
     next->onOpened();
     for (Slot* one : {&upper, &lower})
         std::erase_if(one->open(), [&](const Ref<MainDialog>& open) {

@@ -195,9 +195,9 @@ TEST(GameCanvasTest, TellsTapsFromDrags) {
         bool isMove, isSelect;
     } cases[] = {{0, 0, false, true},
                  {5, 5, false, true},
+                 {5, 20, false, true},
                  {10, 10, false, false},
-                 {15, 15, true, false},
-                 {5, 20, false, true}};
+                 {15, 15, true, false}};
     Client client;
     for (auto& c : cases) {
         GameCanvas::pointerPressed(100, 100);

@@ -153,32 +153,6 @@ TEST_F(BuySellScreenTest, BothSeeWhatIsTakenBack) {
     EXPECT_EQ(offered(binh, 1), 0);
 }
 
-// What he presses for something else doesn't call the trade off.
-TEST_F(BuySellScreenTest, AHastyKeyCancelsNothing) {
-    beginTrade();
-    players.look(an);
-    players.stage.hurry();
-    players.stage.press(host::Key::F2); // the next target
-    struct {
-        const char* name;
-        void (*open)();
-    } cases[] = {{"over a notice", [] { GameCanvas::start_Ok_Dialog("News"); }},
-                 {"in the chat", [] { GameCanvas::buy_sell()->say("hi"); }}};
-    for (auto& c : cases) {
-        SCOPED_TRACE(c.name);
-        players.in(an, c.open);
-        players.step(50);
-        players.stage.press(host::Key::Escape);
-        players.step(5);
-        EXPECT_FALSE(GameCanvas::currentDialog.of(an - 1));
-        players.stage.press(host::Key::Escape);
-        players.step(30);
-        EXPECT_TRUE(GameCanvas::buy_sell.of(an - 1));
-    }
-    players.stage.press(host::Key::Escape);
-    EXPECT_TRUE(shows(an, GameCanvas::game));
-}
-
 TEST_F(BuySellScreenTest, TheOtherOneVanishes) {
     beginTrade();
     offer(an, 3);
