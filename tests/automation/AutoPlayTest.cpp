@@ -4,7 +4,6 @@
 
 #include "app/Menu2.h"
 #include "app/MsgDialog.h"
-#include "app/OpenDialog.h"
 #include "app/iCommand.h"
 #include "automation/AutoZone2.h"
 #include "automation/BackgroundCombat.h"

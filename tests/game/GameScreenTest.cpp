@@ -128,20 +128,5 @@ TEST_F(GameScreenTest, WaitsForAllThatBelongsToTheFirstMap) {
     EXPECT_EQ(GameCanvas::currentScreen(), GameCanvas::game());
 }
 
-TEST_F(GameScreenTest, TellsThePlayerOnceThatTheMapIsLate) {
-    LoadMapScreen::isNextMap() = false;
-    GameCanvas::load()->Show();
-    client.tick();
-    host::HeldClock::advance(180);
-    client.tick();
-    EXPECT_FALSE(GameCanvas::currentDialog());
-    host::HeldClock::advance(2);
-    client.tick();
-    EXPECT_TRUE(GameCanvas::currentDialog());
-    GameCanvas::end_Dialog();
-    client.tick(3);
-    EXPECT_FALSE(GameCanvas::currentDialog());
-}
-
 } // namespace
 } // namespace duskhold::test

@@ -534,9 +534,14 @@ TEST_F(ReloginTest, LeavesAMapThatNeverComes) {
     ASSERT_TRUE(player.shows(GameCanvas::load));
     player.until([&] { return player.requests(Code::SELECT_CHAR) > 0; });
     server->with([](practice::World& world) { world.misbehaviour = {}; });
-    pass(181);
+    pass(180);
+    EXPECT_FALSE(GameCanvas::currentDialog());
+    pass(1);
     waitForDialog(T().disconnect);
     player.stage.shoot("map-never-comes");
+    GameCanvas::end_Dialog();
+    player.stage.step(3);
+    EXPECT_FALSE(GameCanvas::currentDialog()) << "once is enough";
     pass(30);
     player.enterMap();
     EXPECT_FALSE(GameCanvas::currentDialog());
