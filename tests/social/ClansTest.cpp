@@ -136,6 +136,7 @@ TEST_F(ClansTest, AClanIsFoundedGrowsAndIsLeft) {
 
     // He gives gold, buys a banner for all, and raises it.
     company.goTo(1);
+    company.choose("Ok"); // the notice that he has asked
     company.in(1, [] { GameCanvas::game()->Show(); });
     showOwnClan();
     chooseOnPage({t.gop + t.coin});

@@ -52,9 +52,8 @@ protected:
         stage.step(10);
         if (stage.host.editor) stage.host.editor->finishComposition();
     }
-    // Shorter than what makes him read the window anew before a click counts.
     static void withStalls(const std::function<void(Stall)>& type) {
-        for (double seconds : {0.0, 0.25, 0.5})
+        for (double seconds : {0.0, 0.5, 1.0, 2.0})
             for (int frame : {0, 1, 2}) {
                 SCOPED_TRACE(std::to_string(seconds) + " s in frame " + std::to_string(frame));
                 type({seconds, frame});
@@ -193,7 +192,7 @@ TEST_P(TypingTest, ASentenceBehindAClickGoesToWhomItChose) {
         chat.addNewChat(T().tinden, "", "news", ChatDetail::TYPE_SERVER, true);
         for (const char* name : {"an", "binh"}) chat.addNewChat(name, "", "hi", ChatDetail::TYPE_CHAT, false);
         GameCanvas::start_Chat_Dialog();
-        stage.beforePress();
+        stage.step();
 
         // The selected conversation is three times as wide as the others.
         const int side = MainTabNew::wOneItem(), margin = 16, wide = 70;
