@@ -14,9 +14,7 @@ WaitDialog::WaitDialog(const std::string& info, Ref<iCommand> cmd)
 }
 
 // Closing it gives up a login that is under way.
-MainDialog::Stake WaitDialog::stake() const {
-    return GlobalLogicHandler::until() ? Stake::Answer : Stake::Notice;
-}
+MainDialog::Stake WaitDialog::stake() const { return GlobalLogicHandler::until() ? Stake::Answer : Stake::Notice; }
 
 void WaitDialog::updateKind() {
     constexpr int mostTicks = 1200;
