@@ -70,7 +70,12 @@ Window inFront() {
     case Front::SubDialog: return of(*GameCanvas::subDialog());
     case Front::Menu: {
         const Menu2& menu = *GameCanvas::menu2();
-        return {front, menu.timesOpened, menu.isOfFight ? Stake::Answer : Stake::Nothing};
+        // Over a page an NPC asks for money.
+        const bool isPrice = menu.isNPCMenu == Menu2::NPC_MENU && !GameCanvas::currentScreen()->isGameScr();
+        return {front, menu.timesOpened,
+                menu.isOfFight ? Stake::Answer
+                : isPrice      ? Stake::OwnAnswer
+                               : Stake::Nothing};
     }
     case Front::Screen: {
         const MainScreen* screen = GameCanvas::currentScreen().get();
@@ -91,7 +96,7 @@ Verdict judge(const Window& window) {
         const bool isRead = !isLately(hand().struck) || calm >= noticeInFight;
         return {isRead, isRead};
     }
-    case Stake::OwnAnswer: return {true, calm >= own};
+    case Stake::OwnAnswer: return {true, calm >= (isLately(hand().moved) ? inFight : own)};
     case Stake::Answer: break;
     }
     const bool isRead = calm >= (isLately(hand().moved) ? inFight : others);
@@ -104,10 +109,10 @@ void takePress() {
     verdict() = judge(window);
     const bool isGame = window.front == Front::Screen && GameCanvas::currentScreen()->isGameScr();
     if (window.stake == Stake::Nothing && !isGame) hand() = {}; // he has turned to something else
-    if (window.stake < Stake::OwnAnswer) return;
-    sight().since = now;
-    // A question came between his blows, and he goes on with them. A talk he has opened himself.
-    if (!verdict().mayBind && window.front != Front::Menu && isLately(hand().moved)) hand().moved = now;
+    // Something came between his blows, and he goes on with them. A talk he has opened himself.
+    const bool isForFight = window.stake == Stake::Notice || (!verdict().mayBind && window.front != Front::Menu);
+    if (isForFight && isLately(hand().moved)) hand().moved = now;
+    if (window.stake >= Stake::OwnAnswer) sight().since = now;
 }
 
 bool isArrow(int code) {

@@ -90,9 +90,11 @@ void Buy_Sell_Screen::paintNames(mGraphics& g) {
             mFont::tahoma_7_black.drawString(g, gold, middle, below, mFont::CENTER);
             mFont::tahoma_7b_red.drawString(g, agreed, middle, below + GameCanvas::hText - 2, mFont::CENTER);
         } else {
+            constexpr int halfLine = 5; // so that the gold can be read however much it is
             const int behindName = nameX + mFont::tahoma_7b_black.getWidth(names[side]) + w / 2;
-            mFont::tahoma_7b_red.drawString(g, agreed, std::max(x + 5 * w / 2, behindName), y, mFont::LEFT);
-            mFont::tahoma_7_black.drawString(g, gold, x + 6 * w, y, mFont::RIGHT);
+            mFont::tahoma_7b_red.drawString(g, agreed, std::max(x + 5 * w / 2, behindName), y - halfLine,
+                                            mFont::LEFT);
+            mFont::tahoma_7_black.drawString(g, gold, x + 6 * w, y + halfLine, mFont::RIGHT);
         }
     }
 }

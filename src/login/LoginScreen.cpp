@@ -16,6 +16,7 @@
 #include "login/LoginSettingDialog.h"
 #include "login/Notices.h"
 #include "net/GlobalLogicHandler.h"
+#include "net/Session_ME.h"
 #include "platform/CRes.h"
 #include "platform/TField.h"
 #include "platform/Text.h"
@@ -262,16 +263,24 @@ void LoginScreen::commandTab(int index, int) {
     }
 }
 
+namespace {
+// The server may still be about to answer.
+void giveUpLogin() {
+    GlobalLogicHandler::NotifyManualLogout();
+    Session_ME::close();
+}
+} // namespace
+
 void LoginScreen::commandPointer(int index, int) {
     switch (index) {
     case OPEN_ACCOUNT:
         setSection(Section::Account);
-        GlobalLogicHandler::NotifyManualLogout();
+        giveUpLogin();
         break;
     case CHOOSE_SERVER:
         GameCanvas::listIp() = make<List_Ip_Server_Screen>();
         GameCanvas::listIp()->Show();
-        GlobalLogicHandler::NotifyManualLogout();
+        giveUpLogin();
         break;
     case FORGOT_PASSWORD: GameCanvas::start_Download_Dialog(T().lienhe, passwordPage()); break;
     case ASK_TO_LEAVE: GameCanvas::start_Left_Dialog(T().hoithoat, make<iCommand>(T().exit, LEAVE, this)); break;

@@ -394,7 +394,7 @@ void Player::move_to_XY() {
 bool Player::refuseToWalk() {
     if (!isSelling()) return false;
     GameCanvas::start_Select_Dialog(
-        T().can_not_move, {make<iCommand>(T().yes, CLOSE_SHOP, this), make<iCommand>(T().cancel, CLOSE, this)});
+        T().can_not_move, {make<iCommand>(T().yes, CLOSE_SHOP, this), iCommand::wayOut(T().cancel, CLOSE, this)});
     return true;
 }
 

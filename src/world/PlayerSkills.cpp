@@ -162,6 +162,7 @@ void Player::buffSelf(int id, int index) {
     const Ref<Skill> skill = MainListSkill::getSkillFormId(id);
     const bool isForSelf = skill && skill->typeSkill == Skill::BUFF &&
                            (skill->typeBuff == Skill::BUFF_ME || skill->typeBuff == Skill::BUFF_TEAM);
+    if (isForSelf && caster != Caster::Itself) FirstMoment::onBlow();
     if (setDelaySkill(id, index) && isForSelf) cast(id, *this);
 }
 

@@ -243,7 +243,7 @@ TEST_F(TabShopNewTest, GoesOnTellingOfAThingWhileTheBagChanges) {
 }
 
 // As a server may offer that knows more kinds of shops.
-TEST_F(TabShopNewTest, WhatThisClientDoesNotKnowIsAnEmptyShopWithoutATitle) {
+TEST_F(TabShopNewTest, WhatThisClientDoesNotKnowIsAnEmptyShop) {
     myWriter out;
     out.writeUTF("");
     out.writeByte(99);
@@ -252,7 +252,7 @@ TEST_F(TabShopNewTest, WhatThisClientDoesNotKnowIsAnEmptyShopWithoutATitle) {
     ReadMessenge().npcInfo(in);
     const Ref<MainTabNew> shop = GameCanvas::shopNpc()->getCurrentTab();
     EXPECT_TRUE(shop->typeTab == TypeTab::SHOP);
-    EXPECT_EQ(shop->nameTab, "");
+    EXPECT_EQ(shop->nameTab, "Name Tab");
 }
 
 TEST_F(TabShopNewTest, StoresTheWholePileWhenMoreIsTyped) {

@@ -126,6 +126,7 @@ TEST_F(FiveTabHostTest, APressOnTheIconOpensThePanelAndNeverReachesTheGame) {
     stage.click(100, 100);
     EXPECT_EQ(seen.of(0).pointerDowns + seen.of(0).pointerUps, 0);
     stage.press(host::Key::Escape);
+    stage.step(2); // a key behind a click waits for it
     EXPECT_FALSE(tabs.isPanelOpen());
     stage.step(3);
     stage.click(100, 100);
