@@ -453,7 +453,8 @@ TEST_F(TutorialTest, PointsAtTheSkillThatStrikesOnAPhone) {
     const MainDialog& bubble = *GameCanvas::currentDialog();
     const int x = bubble.xDia + bubble.wDia / 2, underHand = bubble.yDia + 24;
     read(1, 2);
-    for (int taps = 0; help().setStep_Next(1, 2) && taps < 60; ++taps) {
+    constexpr int mostTaps = 400; // until a monster comes back, should the first have gone
+    for (int taps = 0; help().setStep_Next(1, 2) && taps < mostTaps; ++taps) {
         game->click(x, underHand);
         game->stage.step(50);
     }
