@@ -46,7 +46,6 @@ private:
 
     void doSelect();
     void enterGame(MainObject& character);
-    void updateCharacter(MainObject& character);
     void paintSlot(mGraphics& g, int slot);
 
     int selectChar = 0;
