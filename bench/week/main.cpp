@@ -69,12 +69,13 @@ private:
             const DaysOfPlay::Hunter& hunter = play.hunters()[tab];
             std::vector<int> sorted = kills[tab];
             std::ranges::sort(sorted);
-            std::printf(
-                "  %s level %d: %d kills (in an hour at least %d, median %d), longest pause %d min, %d deaths, "
-                "%lld gold, %d entries bought (at most %d in a day), %d logins\n",
-                hunter.name.c_str(), hunter.level, hunter.kills, sorted.front(), sorted[sorted.size() / 2],
-                hunter.longestIdle / DaysOfPlay::minute, hunter.deaths, static_cast<long long>(hunter.gold),
-                hunter.allBuys(), hunter.mostBuysInADay(), hunter.logins);
+            std::printf("  %s level %d: %d kills (in an hour at least %d, median %d), longest pause %d min, "
+                        "%d min beside riddles, %d deaths, %lld gold, %d entries bought (at most %d in a day), %d "
+                        "logins\n",
+                        hunter.name.c_str(), hunter.level, hunter.kills, sorted.front(), sorted[sorted.size() / 2],
+                        hunter.longestIdle / DaysOfPlay::minute, hunter.riddled / DaysOfPlay::minute,
+                        hunter.deaths, static_cast<long long>(hunter.gold), hunter.allBuys(),
+                        hunter.mostBuysInADay(), hunter.logins);
         }
         std::fflush(stdout);
     }

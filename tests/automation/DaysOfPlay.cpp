@@ -113,7 +113,10 @@ void DaysOfPlay::passSecond() {
             if (tick % ticksToTravel == 0) exchange();
         }
     }
-    for (Hunter& hunter : all) hunter.longestIdle = std::max(hunter.longestIdle, ++hunter.idle);
+    for (Hunter& hunter : all) {
+        ++(hunter.isRiddled ? hunter.riddled : hunter.idle);
+        hunter.longestIdle = std::max(hunter.longestIdle, hunter.idle);
+    }
 }
 
 // The window is drawn only for somebody who looks at it.
@@ -133,6 +136,7 @@ void DaysOfPlay::exchange() {
 
 void DaysOfPlay::observe(practice::World& world) {
     for (Hunter& hunter : all) {
+        hunter.isRiddled = false;
         practice::Player* player = world.playerOf(hunter.name);
         if (!player || !player->person) continue;
         const practice::Person& person = *player->person;
@@ -147,6 +151,8 @@ void DaysOfPlay::observe(practice::World& world) {
         hunter.killsOfPerson = person.kills;
         hunter.deaths += person.isDead() && !hunter.wasDead;
         hunter.wasDead = person.isDead();
+        hunter.isRiddled =
+            person.place && std::ranges::count(person.place->monsters, &person, &practice::Monster::riddled);
         if (character.paidUntil > hunter.paidUntil) ++hunter.buys[AutoZone2::Today()];
         hunter.paidUntil = character.paidUntil;
         hunter.gold = character.gold;

@@ -52,7 +52,8 @@ public:
         std::map<int, int> buys = {}; // by the day
         int64_t gold = 0;
         int level = 0;
-        int idle = 0, longestIdle = 0; // seconds without a kill
+        int idle = 0, longestIdle = 0; // seconds without a kill, but for those beside a riddle
+        int riddled = 0;               // seconds beside riddles, which nobody answers
 
         int mostBuysInADay() const;
         int allBuys() const;
@@ -60,7 +61,7 @@ public:
         // As he was a moment ago.
         int person = 0, killsOfPerson = 0;
         int64_t paidUntil = 0;
-        bool wasDead = false;
+        bool wasDead = false, isRiddled = false;
     };
     const std::array<Hunter, maxTabs>& hunters() const { return all; }
     // How a character is and what his player would see, for people.
