@@ -133,6 +133,13 @@ const std::vector<Window> windows{
      },
      onFirstButton, true, false},
 
+    {"price of an NPC", Stake::OwnAnswer,
+     [] {
+         make<Page>(false)->Show(); // the smith's
+         menu().startAt_NPC(entries(), "", 1, 2, true, 0);
+     },
+     onFirstAnswer, true, false},
+
     {"question of the server", Stake::Answer,
      [] {
          GameCanvas::start_News_Dialog("1,000 gold?", {answer("Yes"), iCommand::wayOut("No", [] { ++answers; })});
@@ -371,6 +378,15 @@ TEST_F(FirstMomentTest, IsLongerInAFight) {
     } cases[] = {
         {"has struck", FirstMoment::onBlow, surprised},
         {"has walked", FirstMoment::onStep, surprised},
+        {"has closed a notice",
+         [this] {
+             FirstMoment::onBlow();
+             GameCanvas::start_Ok_Dialog("News");
+             client.tick(55);
+             client.press(Key::Return);
+             EXPECT_FALSE(GameCanvas::currentDialog());
+         },
+         surprised},
         {"has been standing for a while",
          [this] {
              FirstMoment::onBlow();

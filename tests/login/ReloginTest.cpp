@@ -571,6 +571,19 @@ TEST_F(ReloginTest, NobodyIsLoggedInWhoDoesNotWantIt) {
              test.clickButton(0);
              test.server->with([](practice::World& world) { world.misbehaviour = {}; });
          }},
+        {"turned to his account before the server has answered",
+         [](ReloginTest& test) {
+             test.drop();
+             test.server->with([](practice::World& world) { world.misbehaviour.isSilent = true; });
+             test.pass(30);
+             GameCanvas::end_Dialog();
+             test.player.stage.step(30);
+             EXPECT_TRUE(Session_ME::connected());
+             test.player.click(GameCanvas::hw() + 45, GameCanvas::hh() + 50);
+             test.player.stage.step(5);
+             EXPECT_FALSE(Session_ME::connected() || Session_ME::connecting());
+             test.server->with([](practice::World& world) { world.misbehaviour = {}; });
+         }},
         {"closed when it has failed",
          [](ReloginTest& test) {
              test.player.hear([](practice::Player& one) { one.send(Message{Code::LAST_LOGIN, {10}}); });

@@ -212,14 +212,17 @@ TEST_F(PlayerTest, WhoHasNoManaStillUsesWhatCostsNothing) {
 // first.
 TEST_F(PlayerTest, AfterAFightItsKeyTalksAndAnswersNothingYet) {
     constexpr int mainSlot = 2, moment = 500, pause = 2000; // milliseconds
+    constexpr int buff = 2, onWheel = -2;
     learn(1, Skill::ACTIVE, 0, moment);
+    learn(buff, Skill::BUFF, Skill::BUFF_ME, moment);
     const Ref<MainObject> rival = person(2), neighbour = person(3, 20);
     const Menu2& menu = *GameCanvas::menu2();
-    for (const bool hasStruck : {true, false}) {
+    for (const int key : {mainSlot, onWheel - buff, 0}) {
+        const bool hasStruck = key != 0;
         if (hasStruck) {
             GameScreen::ObjFocus() = rival;
             rival->typePk = 0;
-            own->setActionHotKey(mainSlot);
+            own->setActionHotKey(key);
             EXPECT_FALSE(menu.isShowMenu);
         }
         wait(hasStruck ? moment : pause);
@@ -227,7 +230,7 @@ TEST_F(PlayerTest, AfterAFightItsKeyTalksAndAnswersNothingYet) {
         GameScreen::ObjFocus() = neighbour;
         own->setActionHotKey(mainSlot);
         EXPECT_TRUE(menu.isShowMenu);
-        EXPECT_EQ(menu.isOfFight, hasStruck);
+        EXPECT_EQ(menu.isOfFight, hasStruck) << key;
         GameCanvas::menu2()->doCloseMenu();
     }
 }
