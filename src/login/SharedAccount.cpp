@@ -15,10 +15,13 @@ namespace {
 struct Taken {
     std::string user;
     int server = -1;
-    int64_t time = 0;   // milliseconds since 1970
-    int successor = -1; // the tab that has taken it over
+    int64_t time = 0, lost = 0; // milliseconds since 1970
+    int successor = -1;         // the tab that has taken it over
 };
 PerTab<Taken> taken;
+
+// A server may end the old play before it answers the new login, or after it.
+constexpr int atOnce = 10'000; // milliseconds
 
 bool hasAccount(int tab) {
     const Taken& other = taken.of(tab);
@@ -28,12 +31,14 @@ bool hasAccount(int tab) {
 } // namespace
 
 void SharedAccount::take() {
-    taken() = {LoginScreen::accountForRelogin().user, GameCanvas::IndexServer(), host::milliseconds()};
+    const int64_t now = host::milliseconds();
+    taken() = {LoginScreen::accountForRelogin().user, GameCanvas::IndexServer(), now};
+    for (int tab = 0; tab < maxTabs; ++tab)
+        if (hasAccount(tab) && now - taken.of(tab).lost < atOnce) taken.of(tab).successor = runningTab();
 }
 
 void SharedAccount::lose() {
-    constexpr int atOnce = 10'000; // milliseconds
-    const int64_t now = host::milliseconds();
+    const int64_t now = taken().lost = host::milliseconds();
     for (int tab = 0; tab < maxTabs; ++tab) {
         const int64_t time = taken.of(tab).time;
         if (hasAccount(tab) && time > taken().time && now - time < atOnce) taken().successor = tab;

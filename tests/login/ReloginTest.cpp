@@ -430,9 +430,14 @@ TEST(ReloginTabsTest, LeaveAnAccountToTheTabThatPlaysWithIt) {
         return players.isPlaying(tab) && players.in(tab, [] { return Session_ME::connected(); });
     };
     players.in(2, [] { ClientSlot::Logout(); });
-    for (bool isInVillage : {true, false}) {
-        SCOPED_TRACE(isInVillage);
-        players.in(1, [=] { GameScreen::isMapLang() = isInVillage; });
+    struct {
+        bool isInVillage, isThrownOutFirst;
+    } cases[] = {{true, false}, {false, false}, {false, true}};
+    for (auto [isInVillage, isThrownOutFirst] : cases) {
+        SCOPED_TRACE(testing::Message() << isInVillage << isThrownOutFirst);
+        players.in(1, [village = isInVillage] { GameScreen::isMapLang() = village; });
+        if (isThrownOutFirst)
+            players.server.with([](practice::World& world) { world.playerOf("anhai")->hangUp(); });
         players.in(2, [] {
             GameCanvas::connect();
             LoginScreen::login(Account{"anhai", "secret"});

@@ -25,7 +25,7 @@ DisconnectDialog::DisconnectDialog(Buttons buttons) : TextDialog(message(), std:
 void DisconnectDialog::updateKind() {
     const State state = GlobalLogicHandler::state();
     if (state > State::ByHand && state < State::LineLost) return closeDialog(); // the answer has come after all
-    if (GlobalLogicHandler::isDisConect()) strinfo.back() = std::to_string(GlobalLogicHandler::secondsLeft());
+    say(message());
 }
 
 } // namespace duskhold

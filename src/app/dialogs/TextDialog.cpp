@@ -12,6 +12,12 @@ TextDialog::TextDialog(std::string info, Buttons buttons, int extra) : info(std:
     cmdList = std::move(buttons);
 }
 
+void TextDialog::say(std::string text) {
+    if (text == info) return;
+    info = std::move(text);
+    layOut();
+}
+
 void TextDialog::layOut() {
     constexpr int margin = 5, lineHeight = 15;
     int count = cmdList.size(), moreRows = std::max((count + 1) / 2 - 1, 0);

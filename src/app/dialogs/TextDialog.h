@@ -15,6 +15,8 @@ protected:
     // `extra` is left free between text and buttons.
     TextDialog(std::string info, Buttons buttons, int extra);
 
+    void say(std::string text);
+
     void paintContent(mGraphics& g) override;
 
 private:
