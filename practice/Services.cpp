@@ -88,6 +88,10 @@ void speak(Player& player, myReader& in) {
     if (const auto greeter = greeterOf(player, npc)) letSay(player, npc, greeter->greeting);
 }
 
+void tellOfGems(Player& player, myReader&) {
+    inform(player, "Ở đây không bán ngọc: ai giải được câu đố thì được thưởng.");
+}
+
 } // namespace
 
 const Services& allServices() {
@@ -108,6 +112,7 @@ const Commands serviceCommands = {
     {Code::NPC_INFO, {Allowed::Present, ask}},
     {Code::DYNAMIC_MENU, {Allowed::Present, choose}},
     {Code::CHAT_NPC, {Allowed::Present, speak}},
+    {Code::NAP_DIAMOND, {Allowed::Present, tellOfGems}},
 };
 
 } // namespace duskhold::practice

@@ -1,6 +1,7 @@
 // A week of automatic play: what five characters do by themselves on a practice server, while all kinds of trouble
 // come over them at any time and nobody helps them. Tells of every hour in which one of them killed
-// nothing, and sums up each day. Arguments: the number of days, and a seed; several seeds can run side by side.
+// far less than usual, and sums up each day. Arguments: the number of days, and a seed; several seeds can run side
+// by side.
 #include "automation/DaysOfPlay.h"
 #include "bench/DataFolder.h"
 #include "bench/Memory.h"
@@ -33,11 +34,18 @@ private:
         for (int tab = 0; tab < maxTabs; ++tab) {
             const DaysOfPlay::Hunter& hunter = play.hunters()[tab];
             kills[tab].push_back(hunter.kills - before[tab]);
-            if (kills[tab].back() > 0) continue;
-            std::printf("day %d, %02d:00 %s killed nothing: %s%s\n", day, hour, hunter.name.c_str(),
-                        play.stateOf(tab).c_str(), troubles.c_str());
+            if (2 * kills[tab].back() > usualKills(tab)) continue;
+            std::printf("day %d, %02d:00 %s killed only %d: %s%s\n", day, hour, hunter.name.c_str(),
+                        kills[tab].back(), play.stateOf(tab).c_str(), troubles.c_str());
             std::fflush(stdout);
         }
+    }
+
+    // In an hour: the median so far.
+    int usualKills(int tab) const {
+        std::vector<int> sorted = kills[tab];
+        std::ranges::sort(sorted);
+        return sorted[sorted.size() / 2];
     }
 
     // Three troubles in an hour, on average. Gives their names.
@@ -67,15 +75,14 @@ private:
                     static_cast<long long>(log.st_size / 1024));
         for (int tab = 0; tab < maxTabs; ++tab) {
             const DaysOfPlay::Hunter& hunter = play.hunters()[tab];
-            std::vector<int> sorted = kills[tab];
-            std::ranges::sort(sorted);
             std::printf("  %s level %d: %d kills (in an hour at least %d, median %d), longest pause %d min, "
-                        "%d min beside riddles, %d deaths, %lld gold, %d entries bought (at most %d in a day), %d "
-                        "logins\n",
-                        hunter.name.c_str(), hunter.level, hunter.kills, sorted.front(), sorted[sorted.size() / 2],
-                        hunter.longestIdle / DaysOfPlay::minute, hunter.riddled / DaysOfPlay::minute,
-                        hunter.deaths, static_cast<long long>(hunter.gold), hunter.allBuys(),
-                        hunter.mostBuysInADay(), hunter.logins);
+                        "%d min beside riddles, at most %d tiles from his ground, %d deaths, %lld gold, "
+                        "%d entries bought (at most %d in a day), %d logins\n",
+                        hunter.name.c_str(), hunter.level, hunter.kills, std::ranges::min(kills[tab]),
+                        usualKills(tab), hunter.longestIdle / DaysOfPlay::minute,
+                        hunter.riddled / DaysOfPlay::minute, hunter.farthest, hunter.deaths,
+                        static_cast<long long>(hunter.gold), hunter.allBuys(), hunter.mostBuysInADay(),
+                        hunter.logins);
         }
         std::fflush(stdout);
     }

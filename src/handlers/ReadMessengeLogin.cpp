@@ -93,9 +93,10 @@ void ReadMessenge::listChar(myReader& in) {
     int count = in.readByte();
     for (int i = 0; i < count; ++i) characters.addElement(readCharacter(in));
     GameCanvas::selectChar()->setPosPaint(characters);
-    // Who has played has a character: the server isn't ready yet.
-    if (count <= 0 && GlobalLogicHandler::hasPlayed()) return Session_ME::close();
     GlobalLogicHandler::become(State::Choosing);
+    // Who comes back by himself has a character: the server isn't ready yet.
+    if (count <= 0 && GlobalLogicHandler::hasPlayed() && GlobalLogicHandler::isAutologin())
+        return Session_ME::close();
     if (count > 0) {
         GameCanvas::selectChar()->Show();
     } else {

@@ -24,6 +24,8 @@
 #include "platform/mGraphics.h"
 #include "platform/mSound.h"
 #include "skills/FrameImage.h"
+#include "tabs/ClientSlot.h"
+#include "tabs/FiveTabHost.h"
 #include "tabs/TabInput.h"
 #include "texts/T.h"
 
@@ -284,7 +286,10 @@ void LoginScreen::commandPointer(int index, int) {
         break;
     case FORGOT_PASSWORD: GameCanvas::start_Download_Dialog(T().lienhe, passwordPage()); break;
     case ASK_TO_LEAVE: GameCanvas::start_Left_Dialog(T().hoithoat, make<iCommand>(T().exit, LEAVE, this)); break;
-    case LEAVE: host::loop().quit(); break;
+    case LEAVE:
+        GameCanvas::end_Dialog();
+        FiveTabHost::current() ? FiveTabHost::current()->leave(ClientSlot::Id()) : host::loop().quit();
+        break;
     }
 }
 

@@ -134,8 +134,9 @@ void LoginScreen::askBeforeLosingGuest(const std::string& next, std::function<vo
             work();
         };
     };
-    GameCanvas::start_Select_Dialog(T().hoiMatTKchoiNgay, {make<iCommand>(T().yes, thenDo(logIn)),
-                                                           iCommand::wayOut(T().no, thenDo(showKeptAccount))});
+    // Return, pressed once more in haste, keeps him.
+    GameCanvas::start_Select_Dialog(T().hoiMatTKchoiNgay, {iCommand::wayOut(T().no, thenDo(showKeptAccount)),
+                                                           make<iCommand>(T().yes, thenDo(logIn))});
 }
 
 void LoginScreen::showKeptAccount() { showInFields(known()); }

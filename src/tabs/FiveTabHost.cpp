@@ -1,9 +1,13 @@
 #include "tabs/FiveTabHost.h"
 
 #include "host/Audio.h"
+#include "host/Clock.h"
 #include "host/Input.h"
 #include "tabs/ClientSlot.h"
 #include "tabs/TabInput.h"
+
+#include <algorithm>
+#include <cmath>
 
 namespace duskhold {
 
@@ -46,6 +50,7 @@ void FiveTabHost::fixedStep() {
 }
 
 void FiveTabHost::frame(double seconds) {
+    endLeftTab();
     followPointer();
     followKeys();
     if (host::loop().frameNumber() <= blockedThroughFrame) host::input().wait();
@@ -104,6 +109,16 @@ void FiveTabHost::close(int tab) {
     blockInput();
 }
 
+void FiveTabHost::endLeftTab() {
+    const int tab = std::exchange(left, 0);
+    if (!isRunning(tab)) return;
+    int other = 1;
+    while (other <= maxTabs && (other == tab || !isRunning(other))) ++other;
+    if (other > maxTabs) return host::loop().quit();
+    close(tab);
+    select(other);
+}
+
 void FiveTabHost::togglePanel() {
     panelOpen = !panelOpen;
     switchTo(active);
@@ -126,11 +141,21 @@ bool FiveTabHost::acceptsPointer(int tab) const {
     return pressOwner == noPress && acceptsKeys(tab) && !isOverlay(host::input().pointer());
 }
 
+// A double click on a button that closes the panel is not for the game below.
+bool FiveTabHost::isSecondClick(host::Point point) const {
+    constexpr int64_t doubleClick = 250; // milliseconds
+    constexpr float distance = 15;       // device pixels
+    return host::milliseconds() - usedPressAt < doubleClick &&
+           std::hypot(point.x - pressedAt.x, point.y - pressedAt.y) < distance;
+}
+
 void FiveTabHost::followPointer() {
     const host::Input& input = host::input();
     if (input.wentDown(host::Button::Left)) {
+        const bool isSecond = isSecondClick(input.pointer());
+        if (!isSecond) usedPressAt = 0;
         pressedAt = input.pointer();
-        isPressCaptured = isOverlay(pressedAt);
+        isPressCaptured = isSecond || isOverlay(pressedAt);
         pressOwner = noPress;
         pressOwner = acceptsPointer(active) ? active : nobody;
         return;
@@ -141,7 +166,9 @@ void FiveTabHost::followPointer() {
         blockInput();
         for (Button& button : buttons()) {
             host::Rect area = layout().onScreen(button.area);
-            if (area.contains(pressedAt) && area.contains(input.pointer())) return button.press();
+            if (!area.contains(pressedAt) || !area.contains(input.pointer())) continue;
+            usedPressAt = host::milliseconds();
+            return button.press();
         }
         return;
     }

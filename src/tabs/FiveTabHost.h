@@ -39,6 +39,8 @@ public:
     void select(int tab);
     // Logs a tab out and stops it. Tab 1 stays.
     void close(int tab);
+    // The player leaves the game in a tab, from the next frame on. The program ends with the last one.
+    void leave(int tab) { left = tab; }
     void togglePanel();
 
     // Whether the tab gets keys now: it is active, the panel is closed, and no switch happened in this frame or
@@ -92,8 +94,10 @@ private:
     void inTab(int tab, const std::function<void(Tab&)>& call);
     void inEachTab(const std::function<void(host::Component&)>& call);
     void switchTo(int tab);
+    void endLeftTab();
     void blockInput();
     void applySound();
+    bool isSecondClick(host::Point point) const;
     void followPointer();
     void followKeys();
 
@@ -110,10 +114,12 @@ private:
     ClientFactory makeClient;
     std::array<Tab, maxTabs> tabs;
     int active = 1;
+    int left = 0; // the tab that the player has just left, or 0
     bool panelOpen = false;
     std::int64_t blockedThroughFrame = -1;
     bool isPressCaptured = false; // a press that began on icon or panel is still held
     host::Point pressedAt;
+    std::int64_t usedPressAt = 0; // when the last press was one of a button, milliseconds since 1970; else 0
     // The tab that got the press which is still held, or nobody when the overlay got it or a switch came between.
     static constexpr int nobody = -1, noPress = 0;
     int pressOwner = noPress;

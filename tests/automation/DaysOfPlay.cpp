@@ -151,6 +151,11 @@ void DaysOfPlay::observe(practice::World& world) {
         hunter.killsOfPerson = person.kills;
         hunter.deaths += person.isDead() && !hunter.wasDead;
         hunter.wasDead = person.isDead();
+        if (person.place) {
+            const auto [column, row] = grounds[&hunter - all.data()];
+            const double away = std::hypot(person.x / practice::tile - column, person.y / practice::tile - row);
+            hunter.farthest = std::max(hunter.farthest, static_cast<int>(away));
+        }
         hunter.isRiddled =
             person.place && std::ranges::count(person.place->monsters, &person, &practice::Monster::riddled);
         if (character.paidUntil > hunter.paidUntil) ++hunter.buys[AutoZone2::Today()];

@@ -54,6 +54,7 @@ public:
         int level = 0;
         int idle = 0, longestIdle = 0; // seconds without a kill, but for those beside a riddle
         int riddled = 0;               // seconds beside riddles, which nobody answers
+        int farthest = 0;              // tiles from where he began
 
         int mostBuysInADay() const;
         int allBuys() const;

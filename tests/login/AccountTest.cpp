@@ -181,7 +181,8 @@ TEST(AccountTest, AGuestIsAskedBeforeHisAccountIsReplaced) {
     const std::string ownGame = GameCanvas::login()->center->caption;
     LoginScreen::tfusername()->setText(someone.user);
     GameCanvas::login()->commandTab(logIn, -1);
-    GameCanvas::currentDialog().as<BoxDialog>()->buttons().lastElement()->perform();
+    client.tick(30);
+    client.press(host::Key::Return); // as so often on his way into the game
     EXPECT_FALSE(GameCanvas::currentDialog());
     client.tick(2);
     EXPECT_EQ(GameCanvas::login()->center->caption, ownGame);

@@ -504,6 +504,14 @@ TEST_F(ReloginTest, KnowsThatHeHasACharacter) {
     EXPECT_EQ(SelectCharScreen::IDCHAR(), character);
 }
 
+TEST_F(ReloginTest, MakesAnotherCharacterWhereTheServerHasForgottenHis) {
+    drop();
+    server->with([](practice::World& world) { world.misbehaviour.listsNobody = true; });
+    clickButton(0);
+    EXPECT_TRUE(player.shows(GameCanvas::createChar));
+    EXPECT_FALSE(GameCanvas::currentDialog());
+}
+
 // Also in the moment in which the list arrives.
 TEST_F(ReloginTest, AKeyLeadsToNobodyElse) {
     const int character = SelectCharScreen::IDCHAR();

@@ -182,6 +182,41 @@ TEST_F(FiveTabHostTest, PanelButtonsOpenAndCloseTabs) {
     EXPECT_EQ(tabs.activeTab(), 1);
 }
 
+TEST_F(FiveTabHostTest, ADoubleClickInThePanelIsNotForTheGameBelow) {
+    tabs.togglePanel();
+    stage.step(3);
+    const host::Rect panel = tabs.layout().panel;
+    const host::Rect show = tabs.layout().onScreen({panel.x + panel.width - 70, panel.y + 62, 0, 0});
+    for (int i = 0; i < 2; ++i) stage.click(show.x, show.y);
+    EXPECT_FALSE(tabs.isPanelOpen());
+    EXPECT_EQ(seen.of(0).pointerDowns + seen.of(0).pointerUps, 0);
+    stage.step(2);
+    stage.click(show.x + 50, show.y);
+    EXPECT_EQ(seen.of(0).pointerUps, 1) << "a click elsewhere counts at once";
+}
+
+TEST(FiveClientsTest, TheProgramEndsWithTheLastTab) {
+    FiveClients clients(480, 320, false);
+    auto& [stage, tabs, talk] = clients;
+    for (int tab : {1, 2}) {
+        tabs.open(tab);
+        ASSERT_TRUE(clients.shows(tab, GameCanvas::login));
+    }
+    tabs.select(1);
+    for (int next : {2, 1, 0}) {
+        EXPECT_FALSE(stage.host.loop.isQuitting());
+        stage.step(30);
+        stage.press(host::Key::Escape);
+        stage.step(30);
+        stage.press(host::Key::Return);
+        stage.step(5);
+        if (next) {
+            EXPECT_EQ(tabs.activeTab(), next);
+        }
+    }
+    EXPECT_TRUE(stage.host.loop.isQuitting());
+}
+
 TEST(FiveClientsTest, ThePanelListsTheTabsAndTakesTheTyping) {
     struct {
         const char* name;
