@@ -100,14 +100,14 @@ void clear(GameCanvas::Keys& keys, int key) {
 
 void endPointer() { GameCanvas::isPointerDown() = GameCanvas::isPointerRelease() = false; }
 
-void noteActivity() {
-    PaintInfoGameScreen::timeDoNotClick() = GameCanvas::timeNow();
-    PaintInfoGameScreen::isShowInGame() = true;
-}
-
 bool isIn(int px, int py, int x, int y, int w, int h) { return px >= x && px <= x + w && py >= y && py <= y + h; }
 
 } // namespace
+
+void GameCanvas::noteActivity() {
+    PaintInfoGameScreen::timeDoNotClick() = GameCanvas::timeNow();
+    PaintInfoGameScreen::isShowInGame() = true;
+}
 
 // --- keys ---
 
@@ -188,6 +188,13 @@ void GameCanvas::clearAll() {
     clearKeyHold();
     clearKeyPressed();
     isPointerSelect() = isPointerMove() = isPointerClick() = false;
+}
+
+void GameCanvas::clearAllButSteps() {
+    using namespace GameKey;
+    const Keys held = keyMyHold();
+    clearAll();
+    for (int key : {ARROW_UP, ARROW_DOWN, ARROW_LEFT, ARROW_RIGHT, W, A, S, D}) keyMyHold()[key] = held[key];
 }
 
 void GameCanvas::dropPendingInput() {

@@ -67,8 +67,12 @@ void clearKeyHold();
 void clearKeyHold(int key);
 void clearKeyPressed();
 void clearKeyPressed(int key);
+// The player has touched something.
+void noteActivity();
 // Forgets all input.
 void clearAll();
+// But for the arrows and letters that lead the character.
+void clearAllButSteps();
 
 // Whether the pointer is in a rectangle, edges included: anyhow, while it is down or was just released, when
 // it went down, and for a tap.

@@ -1,6 +1,7 @@
 #include "app/Main.h"
 
 #include "app/GameCanvas.h"
+#include "app/GameCanvasInput.h"
 #include "app/MainDialog.h"
 #include "app/TemCanvas.h"
 #include "app/iCommand.h"
@@ -137,6 +138,7 @@ void Main::routeKey(host::GuiEvent& event) {
     bool isForEditor = event.key != Key::Return && event.key != Key::KeypadEnter && event.key != Key::Escape;
     if (newinput::IsEditingText() && isForEditor) return;
     if (isDown && SkillWheel::HandleKey(event)) {
+        GameCanvas::noteActivity();
         event.isUsed = true;
         return;
     }

@@ -156,7 +156,7 @@ bool AutoZone2::HandlePrompt(int id, int type, const std::string& text) {
         announceStop();
         return true;
     }
-    if (!AutoPay() || !IsKnownPaymentPrompt(text) || (state.Expired && !Renew())) {
+    if (!AutoPay() || !IsKnownPaymentPrompt(text)) {
         state.Prompt(true, now());
         return false;
     }

@@ -59,7 +59,6 @@ bool AutoZone2State::Observe(int map, int area, int64_t now, bool renew, bool ca
     }
     noteAway();
     if (before == paidArea) {
-        Expired = true;
         NotReady(now);
         if (!renew) Pause(texts::hasLeft);
     }
@@ -76,7 +75,6 @@ bool AutoZone2State::Observe(int map, int area, int64_t now, bool renew, bool ca
 
 bool AutoZone2State::StopIfRenewalDisabled(bool renew) {
     if (renew || !Visited) return false;
-    Expired = true;
     Pause(texts::isOver);
     return true;
 }

@@ -22,8 +22,6 @@ struct AutoZone2State {
     bool PromptHandled = false, isAskingPlayer = false;
     // Nothing is asked until Rearm.
     bool Paused = false;
-    // The time that was paid for is over.
-    bool Expired = false;
     // The paid area was reached since Rearm.
     bool Visited = false;
     // Nothing is asked before this time; the running step has failed at that one.

@@ -131,7 +131,11 @@ void ModManager::updateAutoAttack(Player& player) {
     }
     if (!isAutoAttack()) {
         lastHorseNotice() = 0;
-        return endAutoAttack();
+        endAutoAttack();
+        // He hunted here before something came between, and nobody is there to strike the first blow anew.
+        const bool isInterrupted = attack.state() == AutoFire::READY && attack.ground() && isPlayerAway();
+        if (isInterrupted && Player::PointSucKhoe() > 0) attack.hunt();
+        return;
     }
     if (isHeldByHorse(player)) return endAutoAttack();
     if (Player::currentQuest() && isPlayerAway()) { // nobody hears the rest of this talk

@@ -97,7 +97,7 @@ Ref<MainItem> ModManager::FindMount() {
         });
     };
     const Ref<MainItem> mount = find(false);
-    return mount || isAutoAttack() ? mount : find(true);
+    return mount || isAttackOn() ? mount : find(true);
 }
 
 void ModManager::updateAutoMount(const Player& player) {

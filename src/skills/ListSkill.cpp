@@ -231,10 +231,14 @@ void ListSkill::updateEffSkill() {
     if (from->fplash != frame) return;
 
     if (Player* player = ownCharacter(*from)) {
-        const Ref<Skill> learned = MainListSkill::getSkillFormId(index);
-        if (learned && GameCanvas::timeNow() - lastTime() > GlobalCountdown()) {
+        const int64_t now = GameCanvas::timeNow(), passed = now - lastTime();
+        if (passed >= 0 && passed <= GlobalCountdown()) {
+            --from->fplash; // he holds the blow until the server takes it
+            return;
+        }
+        if (const Ref<Skill> learned = MainListSkill::getSkillFormId(index)) {
             GlobalCountdown() = learned->performDur;
-            lastTime() = GameCanvas::timeNow();
+            lastTime() = now;
             sendSkill(*player, target);
         }
     }

@@ -453,8 +453,12 @@ void Player::steer() {
                             {DIR_RIGHT, GameKey::ARROW_RIGHT, GameKey::D},
                             {DIR_UP, GameKey::ARROW_UP, GameKey::W},
                             {DIR_DOWN, GameKey::ARROW_DOWN, GameKey::S}};
-    auto isHeld = [](const Way& way) {
+    // On his way to a blow only the next press leads him elsewhere.
+    const bool isAboutToStrike = KillFire >= 0 && !vecObjFocusSkill.isEmpty();
+    auto isHeld = [&](const Way& way) {
         if (!Main::isPC()) return GameCanvas::keyMove(way.direction);
+        const GameCanvas::Keys& pressed = GameCanvas::keyMyPressed();
+        if (isAboutToStrike && !pressed[way.arrow] && !pressed[way.letter]) return false;
         return GameCanvas::keyMove(way.arrow) || GameCanvas::keyMove(way.letter);
     };
     hasKeys = true;

@@ -122,7 +122,7 @@ HotKey Player::hotKey(int index) {
 }
 
 void Player::setActionHotKey(int index) {
-    if (caster != Caster::Itself) GameCanvas::clearAll();
+    if (caster != Caster::Itself) GameCanvas::clearAllButSteps(); // he runs on after a blow
     const Ref<MainObject> target = GameScreen::ObjFocus().lock();
     if (isCapCha() && Action != AC_DIE) {
         const int answers = PaintInfoGameScreen::mValueHotKey.size();
@@ -297,7 +297,8 @@ void Player::cast(int id, const MainObject& target) {
 }
 
 void Player::strike(int id, const Ref<MainObject>& target) {
-    if (caster != Caster::Itself) takeInHand(*target);
+    const bool isHunted = autoFire().isHunting() && isPrey(target);
+    if (caster != Caster::Itself && !isHunted) takeInHand(*target);
     if (isClanWork(*target)) return GlobalService::fire_monster({target}, 0);
     if (!setFirePlayer(*target)) return;
     cast(id, *target);

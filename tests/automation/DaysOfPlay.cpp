@@ -78,12 +78,18 @@ void DaysOfPlay::letPlay(int tab) {
     CRes::seed(chance());
     ModSettings& settings = ModManager::settings();
     settings.gameSpeed = 1;
-    settings.isAutoAttack = settings.isAutoRevive = settings.isAutoPick = true;
+    settings.isAutoRevive = settings.isAutoPick = true;
     settings.isAutoHp = settings.isAutoMp = settings.isAutoSell = true;
     settings.reviveType = ModSettings::IN_PLACE;
     AutoZone2::Enabled() = AutoZone2::Renew() = AutoZone2::AutoPay() = true;
     AutoZone2::MaxBuys() = buysADay;
     AutoZone2::MaxGems() = gemsADay;
+    if (tab == withArrows) {
+        Player::autoFire().getReady();
+        Player::autoFire().begin(); // his own first blow
+    } else {
+        settings.isAutoAttack = true;
+    }
 }
 
 // --- time ---

@@ -23,6 +23,9 @@ public:
     // What each of them may buy in a day: entries to the paid area, at five gems each.
     static constexpr int buysADay = 2, gemsADay = 10;
 
+    // This tab's hunts with the attack of the game's icon bar; the others' settings see to theirs.
+    static constexpr int withArrows = 4;
+
     // Where the packaged resources lie.
     explicit DaysOfPlay(const std::filesystem::path& resources, unsigned seed = 1);
 

@@ -227,8 +227,8 @@ void DaysOfPlay::touch() {
     constexpr Key steps[] = {Key::Up, Key::Down, Key::Left, Key::Right},
                   others[] = {Key::Escape, Key::Return, Key::M};
     isWatched = true;
-    tabs.select(1 + random(maxTabs));
-    pass(1); // a tab that has just opened takes no keys
+    tabs.select(1 + random(withArrows)); // with the arrows he would wait where he was led
+    pass(1);                             // a tab that has just opened takes no keys
     host::Input& input = machine.input;
     const Key step = steps[random(std::size(steps))], other = others[random(std::size(others))];
     constexpr int someTicks = 20;

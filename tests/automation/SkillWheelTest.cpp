@@ -196,5 +196,14 @@ TEST_F(SkillWheelTest, DigitsCastUnlessTheyMeanSomethingElse) {
     EXPECT_FALSE(press(Key::Digit1));
 }
 
+TEST_F(SkillWheelTest, WhoPlaysWithTheDigitsIsThere) {
+    constexpr double minute = 60;
+    host::HeldClock::advance(minute);
+    play.tick(5);
+    EXPECT_TRUE(ModManager::isPlayerAway());
+    play.press(Key::Digit1);
+    EXPECT_FALSE(ModManager::isPlayerAway());
+}
+
 } // namespace
 } // namespace duskhold::test

@@ -1,10 +1,12 @@
 #include "app/GameCanvasMeasures.h"
 #include "app/iCommand.h"
+#include "automation/ModManager.h"
 #include "game/LoadMap.h"
 #include "items/MainItem.h"
 #include "login/Playing.h"
 #include "net/Cmd_Message.h"
 #include "practice/Fight.h"
+#include "practice/OwnCharacter.h"
 #include "world/Player.h"
 
 namespace duskhold::test {
@@ -43,6 +45,55 @@ TEST_F(HuntTest, StrikesUntilTheMonsterIsDead) {
     }));
     game.stage.step(5);
     game.stage.shoot("hunt");
+}
+
+// Monsters that stand many blows, and a character who knows two skills.
+class QuickHandTest : public HuntTest {
+protected:
+    QuickHandTest() {
+        game.hear([](practice::Player& player) {
+            player.character->skills = {3, 3};
+            practice::tellSheet(player);
+            for (practice::Monster& monster : player.person->place->monsters) monster.hp = 100'000;
+        });
+        EXPECT_TRUE(game.until([&] { return Player::mCurentLvSkill()[1] > 0 && isHunting(); }));
+        game.stage.hurry();
+    }
+    bool isStriking() { return own().Action == MainObject::AC_FIRE; }
+    void strike(host::Key skill) {
+        game.stage.press(skill);
+        EXPECT_TRUE(game.until([&] { return isStriking(); }));
+        EXPECT_TRUE(game.until([&] { return !isStriking(); }));
+    }
+};
+
+TEST_F(QuickHandTest, EachBlowOfASeriesCounts) {
+    strike(host::Key::Digit1);
+    strike(host::Key::Digit2);
+    game.settle();
+    EXPECT_EQ(game.requests(Cmd_Message::FIRE_MONSTER), 2);
+}
+
+TEST_F(QuickHandTest, RunsOnAfterABlow) {
+    strike(host::Key::Digit1); // he stands before it
+    game.stage.host.input.key(host::Key::W, true);
+    game.stage.step(3);
+    strike(host::Key::Digit2);
+    const int y = own().y;
+    game.stage.step(10);
+    EXPECT_LT(own().y, y);
+}
+
+// Whom the hunt would have struck anyway is no choice of the player's.
+TEST_F(QuickHandTest, ABlowByHandChangesNoHunt) {
+    ModManager::setAutoAttack(true);
+    EXPECT_TRUE(game.until([&] { return Player::autoFire().ground() && isHunting(); }));
+    const AutoFire::Ground before = *Player::autoFire().ground();
+    game.stage.press(host::Key::Digit2);
+    game.stage.step(20);
+    ASSERT_TRUE(Player::autoFire().ground());
+    EXPECT_EQ(Player::autoFire().ground()->x, before.x);
+    EXPECT_FALSE(Player::autoFire().isChosen(*target())) << "it would be kept although another one is due";
 }
 
 TEST_F(HuntTest, PicksUpWhatLiesThere) {
