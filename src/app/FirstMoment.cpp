@@ -9,6 +9,7 @@
 #include "app/iCommand.h"
 #include "platform/MyKeyMap.h"
 #include "platform/mSystem.h"
+#include "tabs/FiveTabHost.h"
 
 #include <cstdint>
 #include <cstdlib>
@@ -137,7 +138,8 @@ bool isSecondClick(int gesture) {
 } // namespace
 
 void FirstMoment::onPaint() {
-    if (GameCanvas::hLoad() > 0) return; // all is black
+    const bool isUnderPanel = FiveTabHost::current() && FiveTabHost::current()->isPanelOpen();
+    if (GameCanvas::hLoad() > 0 || isUnderPanel) return; // all is black, or covered
     const Window window = inFront();
     const std::int64_t now = mSystem::currentTimeMillis();
     if (window != sight().window || now - sight().until > outOfSight) sight() = {window, now};

@@ -22,8 +22,10 @@ void MsgDialog::showDisconnect() {
     if (SelectCharScreen::isSelectOk() && screen != GameCanvas::login() && screen != GameCanvas::load())
         buttons.addElement(make<iCommand>(T().again, LOGIN_AGAIN));
     buttons.addElement(make<iCommand>(T().exit, EXIT));
+    const Ref<MainDialog> last = GameCanvas::currentDialog();
     GameCanvas::end_All_Dialogs(); // the game is lost, and with it all that would come back
     GameCanvas::setDialog(make<DisconnectDialog>(buttons));
+    if (last && last->cameByItself() && !last->isQuestion()) GameCanvas::setDialog(last); // it may say why
 }
 
 void MsgDialog::commandTab(int index, int) {

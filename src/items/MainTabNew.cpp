@@ -43,7 +43,7 @@ void MainTabNew::layOutPanel() {
     constexpr int narrow = 316, wide = 380, lowScreen = 240;
     int w = GameCanvas::w(), h = GameCanvas::h();
     int cell = h < lowScreen ? 24 : 26, margin = cell / 5;
-    int columns = std::min(w / cell, 9), rows = std::min(h / 5 * 4 / cell, 8);
+    int columns = std::min(w / cell, 9), rows = std::min((h - h / 5 - margin) / cell, 8);
     wOneItem() = cell;
     wOne5() = margin;
     is320() = w >= narrow && w < wide;

@@ -135,7 +135,10 @@ void LoginScreen::askBeforeLosingGuest(const std::string& next, std::function<vo
         };
     };
     // Return, pressed once more in haste, keeps him.
-    GameCanvas::start_Select_Dialog(T().hoiMatTKchoiNgay, {iCommand::wayOut(T().no, thenDo(showKeptAccount)),
+    GameCanvas::start_Select_Dialog(T().hoiMatTKchoiNgay, {iCommand::wayOut(T().no, thenDo([next] {
+                                                                                if (!next.empty())
+                                                                                    showKeptAccount();
+                                                                            })),
                                                            make<iCommand>(T().yes, thenDo(logIn))});
 }
 

@@ -15,13 +15,11 @@ namespace {
 struct Taken {
     std::string user;
     int server = -1;
-    int64_t time = 0, lost = 0; // milliseconds since 1970
-    int successor = -1;         // the tab that has taken it over
+    int64_t time = 0;   // milliseconds since 1970
+    bool isOut = false; // the link has broken since
+    int successor = -1; // the tab that has taken it over
 };
 PerTab<Taken> taken;
-
-// A server may end the old play before it answers the new login, or after it.
-constexpr int atOnce = 10'000; // milliseconds
 
 bool hasAccount(int tab) {
     const Taken& other = taken.of(tab);
@@ -31,14 +29,16 @@ bool hasAccount(int tab) {
 } // namespace
 
 void SharedAccount::take() {
-    const int64_t now = host::milliseconds();
-    taken() = {LoginScreen::accountForRelogin().user, GameCanvas::IndexServer(), now};
+    taken() = {LoginScreen::accountForRelogin().user, GameCanvas::IndexServer(), host::milliseconds()};
     for (int tab = 0; tab < maxTabs; ++tab)
-        if (hasAccount(tab) && now - taken.of(tab).lost < atOnce) taken.of(tab).successor = runningTab();
+        if (hasAccount(tab) && taken.of(tab).isOut) taken.of(tab).successor = runningTab();
 }
 
-void SharedAccount::lose() {
-    const int64_t now = taken().lost = host::milliseconds();
+void SharedAccount::lose(bool isByServer) {
+    constexpr int atOnce = 10'000; // milliseconds
+    taken().isOut = true;
+    if (!isByServer) return;
+    const int64_t now = host::milliseconds();
     for (int tab = 0; tab < maxTabs; ++tab) {
         const int64_t time = taken.of(tab).time;
         if (hasAccount(tab) && time > taken().time && now - time < atOnce) taken().successor = tab;

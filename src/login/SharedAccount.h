@@ -8,8 +8,8 @@ class SharedAccount {
 public:
     // The running tab is logged in, or has chosen a character: whoever played with the account has to go.
     static void take();
-    // The server has ended its play.
-    static void lose();
+    // Its link has broken, or the server has ended its play.
+    static void lose(bool isByServer);
     // The player has logged out by hand.
     static void giveBack();
 

@@ -134,8 +134,8 @@ void GlobalLogicHandler::onDisconnect(bool isByServer) {
     const bool isThrownOut = isByServer && own.state != State::LoggingIn;
     own.timesThrownOut += isThrownOut;
     if (host::milliseconds() - own.automaticSince >= longStay) own.timesThrownOut = 0;
+    SharedAccount::lose(isThrownOut);
     if (isThrownOut) {
-        SharedAccount::lose();
         become(State::ThrownOut, own.timesThrownOut < mostTimes ? usualTime(State::ThrownOut) : rest);
     } else {
         become(State::LineLost, GameScreen::isMapLang() ? pause : usualTime(State::LineLost));

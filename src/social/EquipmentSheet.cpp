@@ -29,7 +29,7 @@ void EquipmentSheet::Show(Ref<MainScreen> last) {
 void EquipmentSheet::layOut() {
     constexpr int onSmallScreens = 160;
     const bool isSmall = GameCanvas::isSmallScreen();
-    wScreen = isSmall ? onSmallScreens : side;
+    wScreen = isSmall ? onSmallScreens : std::min(side, GameCanvas::h());
     // On a small screen it is as high as that, and leaves room for its button at the right.
     const int middle = GameCanvas::hw() - (isSmall && center ? 13 : 0);
     xbegin = middle - wScreen / 2;

@@ -30,6 +30,8 @@ public:
 
     // Sets nothing: whether it is there.
     bool setStep_Next(int step, int next) const { return Step == step && Next == next; }
+    // He is to strike a monster.
+    bool isAtFirstBlow() const { return setStep_Next(1, 2); }
 
     // In other languages than Vietnamese it is short, and over for whoever leaves the game.
     static bool isShort();
@@ -75,8 +77,8 @@ public:
     // Bubbles and marks under and over the panels of the game screen.
     void paintHelpFrist(mGraphics& g);
     void paintHelpLast(mGraphics& g);
-    // The bubble of a page of the kind `typeTab`. The item is the selected one of a bag, or empty: one that is about
-    // another thing hides the bubble.
+    // The bubble of a page of the kind `typeTab`. The item is the selected one of a bag, or empty: one that is
+    // about another thing hides the bubble.
     void itemTabHelp(mGraphics& g, const Ref<MainItem>& item, TypeTab typeTab);
     // Whether the shown part can be about the thing. Most are about none in particular.
     bool isAbout(const Ref<MainItem>& item) const;

@@ -115,6 +115,7 @@ void FiveTabHost::endLeftTab() {
     int other = 1;
     while (other <= maxTabs && (other == tab || !isRunning(other))) ++other;
     if (other > maxTabs) return host::loop().quit();
+    inTab(tab, [](Tab&) { ClientSlot::Logout(); });
     close(tab);
     select(other);
 }
@@ -141,21 +142,21 @@ bool FiveTabHost::acceptsPointer(int tab) const {
     return pressOwner == noPress && acceptsKeys(tab) && !isOverlay(host::input().pointer());
 }
 
-// A double click on a button that closes the panel is not for the game below.
+// A double click on a button is not for what appears there.
 bool FiveTabHost::isSecondClick(host::Point point) const {
     constexpr int64_t doubleClick = 250; // milliseconds
-    constexpr float distance = 15;       // device pixels
+    constexpr float distance = 24;       // logical pixels
     return host::milliseconds() - usedPressAt < doubleClick &&
-           std::hypot(point.x - pressedAt.x, point.y - pressedAt.y) < distance;
+           std::hypot(point.x - pressedAt.x, point.y - pressedAt.y) < distance * layout().scale;
 }
 
 void FiveTabHost::followPointer() {
     const host::Input& input = host::input();
     if (input.wentDown(host::Button::Left)) {
-        const bool isSecond = isSecondClick(input.pointer());
-        if (!isSecond) usedPressAt = 0;
+        isSecondPress = isSecondClick(input.pointer());
+        usedPressAt = 0;
         pressedAt = input.pointer();
-        isPressCaptured = isSecond || isOverlay(pressedAt);
+        isPressCaptured = isSecondPress || isOverlay(pressedAt);
         pressOwner = noPress;
         pressOwner = acceptsPointer(active) ? active : nobody;
         return;
@@ -164,6 +165,7 @@ void FiveTabHost::followPointer() {
         if (!isPressCaptured || !input.wentUp(host::Button::Left)) return;
         isPressCaptured = false;
         blockInput();
+        if (isSecondPress) return;
         for (Button& button : buttons()) {
             host::Rect area = layout().onScreen(button.area);
             if (!area.contains(pressedAt) || !area.contains(input.pointer())) continue;

@@ -118,6 +118,7 @@ private:
     bool panelOpen = false;
     std::int64_t blockedThroughFrame = -1;
     bool isPressCaptured = false; // a press that began on icon or panel is still held
+    bool isSecondPress = false;   // and belongs to the one before it
     host::Point pressedAt;
     std::int64_t usedPressAt = 0; // when the last press was one of a button, milliseconds since 1970; else 0
     // The tab that got the press which is still held, or nobody when the overlay got it or a switch came between.

@@ -6,6 +6,7 @@
 #include "game/LoadMap.h"
 #include "game/PaintInfoGameScreen.h"
 #include "social/MainClan.h"
+#include "social/MainHelp.h"
 #include "texts/T.h"
 #include "world/MainMonster.h"
 
@@ -107,6 +108,8 @@ bool Player::keepsFocus() const {
     Ref<MainObject> target = GameScreen::ObjFocus().lock();
     if (!target) return false;
     if (GameScreen::isShowHoiSinh()) return true;
+    const Ref<MainHelp>& help = GameScreen::help();
+    if (target->isNPC() && help && help->isAtFirstBlow()) return false; // the lesson needs a monster
     return !isDead(*target) && target->canFocus() && getDistance(x, y, target->x, target->y) <= wFocus + margin;
 }
 

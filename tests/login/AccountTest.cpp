@@ -188,6 +188,12 @@ TEST(AccountTest, AGuestIsAskedBeforeHisAccountIsReplaced) {
     EXPECT_EQ(GameCanvas::login()->center->caption, ownGame);
     EXPECT_EQ(LoginScreen::knownAccount().user, "vornakauto12");
 
+    LoginScreen::tfusername()->setText(someone.user);
+    GameCanvas::login()->commandTab(newGame, -1); // beside the button that he meant
+    client.tick(30);
+    client.press(host::Key::Return);
+    EXPECT_EQ(LoginScreen::tfusername()->getText(), someone.user);
+
     LoginScreen::useServerAccount(someone);
     GameCanvas::login()->commandTab(newGame, -1);
     EXPECT_EQ(client.received(1).at(0).command, Cmd_Message::LOGIN) << "a named account can be typed again";

@@ -19,7 +19,11 @@
 namespace duskhold::test {
 namespace {
 
-constexpr Device phones[] = {{"small", 800, 480, true}, {"usual", 1280, 720, true}, {"large", 2400, 1080, true}};
+constexpr Device phones[] = {{"small", 800, 480, true},
+                             {"low", 960, 540, true},
+                             {"old", 1136, 640, true},
+                             {"usual", 1280, 720, true},
+                             {"large", 2400, 1080, true}};
 
 struct Box {
     int x, y, w, h;

@@ -133,6 +133,8 @@ TEST_F(ReloginTest, ANoticeKeepsNoLoginWaiting) {
     server->with([](practice::World& world) { world.misbehaviour = {}; });
     GameCanvas::start_Ok_Dialog("News");
     pass(24);
+    player.stage.step(20);
+    clickButton(0);
     waitForDialog(T().disconnect);
     pass(30);
     player.enterMap();
@@ -369,6 +371,11 @@ TEST_F(ReloginTest, LeavesTheCharacterToAnotherDevice) {
                 });
             one.hangUp();
         });
+        if (isSaid) {
+            waitForDialog("Somebody else");
+            player.stage.step(20);
+            clickButton(0);
+        }
         waitForDialog(T().disconnect);
         EXPECT_TRUE(dialogText().ends_with(" " + std::to_string(pause))) << dialogText();
     };
@@ -431,13 +438,17 @@ TEST(ReloginTabsTest, LeaveAnAccountToTheTabThatPlaysWithIt) {
     };
     players.in(2, [] { ClientSlot::Logout(); });
     struct {
-        bool isInVillage, isThrownOutFirst;
-    } cases[] = {{true, false}, {false, false}, {false, true}};
-    for (auto [isInVillage, isThrownOutFirst] : cases) {
-        SCOPED_TRACE(testing::Message() << isInVillage << isThrownOutFirst);
+        const char* name;
+        bool isInVillage;
+        void (*endPlay)(practice::Player&); // before the other tab logs in
+    } cases[] = {{"in the village", true, {}},
+                 {"elsewhere", false, {}},
+                 {"the server has thrown him out", false, [](practice::Player& player) { player.hangUp(); }},
+                 {"the line was broken", false, [](practice::Player& player) { player.loseLine(); }}};
+    for (auto [name, isInVillage, endPlay] : cases) {
+        SCOPED_TRACE(name);
         players.in(1, [village = isInVillage] { GameScreen::isMapLang() = village; });
-        if (isThrownOutFirst)
-            players.server.with([](practice::World& world) { world.playerOf("anhai")->hangUp(); });
+        if (endPlay) players.server.with([&](practice::World& world) { endPlay(*world.playerOf("anhai")); });
         players.in(2, [] {
             GameCanvas::connect();
             LoginScreen::login(Account{"anhai", "secret"});
@@ -617,7 +628,9 @@ TEST_F(ReloginTest, NobodyIsLoggedInWhoDoesNotWantIt) {
                      out.writeBoolean(true);
                  });
              });
-             test.player.stage.step(10);
+             test.waitForDialog("The account is closed.");
+             test.player.stage.step(30);
+             test.clickButton(0);
              test.drop();
          }},
         {"logged out", [](ReloginTest&) { Main::exit(); }},

@@ -455,8 +455,6 @@ TEST_F(TutorialTest, PointsAtTheSkillThatStrikesOnAPhone) {
     read(1, 2);
     constexpr int mostTaps = 400; // until a monster comes back, should the first have gone
     for (int taps = 0; help().setStep_Next(1, 2) && taps < mostTaps; ++taps) {
-        // He may still have looked at the farmer.
-        if (const Ref<MainObject> monster = own().nearestPrey()) GameScreen::ObjFocus() = monster;
         game->click(x, underHand);
         game->stage.step(50);
     }

@@ -1,10 +1,13 @@
 #include "tabs/FiveClients.h"
 
+#include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasScreens.h"
 #include "app/GameCanvasServers.h"
+#include "app/iCommand.h"
 #include "login/LoginScreen.h"
 #include "login/SelectCharScreen.h"
 #include "net/Cmd_Message.h"
+#include "net/GlobalLogicHandler.h"
 #include "net/Session_ME.h"
 #include "platform/PerTab.h"
 #include "platform/Rms.h"
@@ -195,6 +198,36 @@ TEST_F(FiveTabHostTest, ADoubleClickInThePanelIsNotForTheGameBelow) {
     EXPECT_EQ(seen.of(0).pointerUps, 1) << "a click elsewhere counts at once";
 }
 
+TEST_F(FiveTabHostTest, ADoubleClickOnTheIconOpensThePanel) {
+    for (int i = 0; i < 2; ++i) stage.click(iconCentre().x, iconCentre().y);
+    EXPECT_TRUE(tabs.isPanelOpen());
+    stage.step(15);
+    stage.click(iconCentre().x, iconCentre().y);
+    EXPECT_FALSE(tabs.isPanelOpen());
+}
+
+// The panel has covered it.
+TEST(FiveClientsTest, AQuestionUnderThePanelIsYetToBeRead) {
+    FiveClients clients(480, 320, false);
+    auto& [stage, tabs, talk] = clients;
+    ASSERT_TRUE(clients.shows(1, GameCanvas::login));
+    stage.hurry();
+    tabs.togglePanel();
+    {
+        TabScope tab(0);
+        GameCanvas::start_News_Dialog("1,000 gold?", {make<iCommand>("Yes", [] { GameCanvas::end_Dialog(); })});
+    }
+    stage.step(50);
+    tabs.togglePanel();
+    for (int seconds = 0; seconds < 2; ++seconds) {
+        stage.step(4);
+        stage.press(host::Key::Return);
+        stage.step(3);
+        EXPECT_EQ(bool(GameCanvas::currentDialog.of(0)), seconds == 0);
+        stage.step(50);
+    }
+}
+
 TEST(FiveClientsTest, TheProgramEndsWithTheLastTab) {
     FiveClients clients(480, 320, false);
     auto& [stage, tabs, talk] = clients;
@@ -203,6 +236,11 @@ TEST(FiveClientsTest, TheProgramEndsWithTheLastTab) {
         ASSERT_TRUE(clients.shows(tab, GameCanvas::login));
     }
     tabs.select(1);
+    {
+        TabScope tab(0);
+        GlobalLogicHandler::onLogin();
+        GlobalLogicHandler::become(GlobalLogicHandler::State::Refused);
+    }
     for (int next : {2, 1, 0}) {
         EXPECT_FALSE(stage.host.loop.isQuitting());
         stage.step(30);
@@ -213,6 +251,8 @@ TEST(FiveClientsTest, TheProgramEndsWithTheLastTab) {
         if (next) {
             EXPECT_EQ(tabs.activeTab(), next);
         }
+        TabScope tab(0);
+        EXPECT_EQ(GlobalLogicHandler::state(), GlobalLogicHandler::State::ByHand) << "he would come back";
     }
     EXPECT_TRUE(stage.host.loop.isQuitting());
 }
