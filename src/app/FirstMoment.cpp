@@ -26,6 +26,8 @@ using Stake = MainDialog::Stake;
 constexpr std::int64_t own = 190, others = 450, inFight = 1150, noticeInFight = 950;
 // Who has struck or walked so short a time ago still does.
 constexpr std::int64_t fight = 2000;
+// Longer than between two blows.
+constexpr std::int64_t series = 800;
 // Nothing was drawn for as long: another tab was before it, or the machine asleep.
 constexpr std::int64_t outOfSight = 1000;
 
@@ -149,6 +151,7 @@ void FirstMoment::onPaint() {
 void FirstMoment::onBlow() { hand().struck = hand().moved = mSystem::currentTimeMillis(); }
 void FirstMoment::onStep() { hand().moved = mSystem::currentTimeMillis(); }
 bool FirstMoment::isFighting() { return isLately(hand().struck); }
+bool FirstMoment::isInSeries() { return mSystem::currentTimeMillis() - hand().struck < series; }
 
 void FirstMoment::onKey(int code) {
     if (!isArrow(code) && !isTyping(code)) takePress();

@@ -19,6 +19,8 @@ public:
     static void onStep();
     // Whether it has struck a moment ago. A talk that opens then has come by the key of the fight.
     static bool isFighting();
+    // Whether the key that struck goes on, in a series of presses.
+    static bool isInSeries();
 
     // --- a press comes ---
     // A key goes down. Codes are those of MyKeyMap.

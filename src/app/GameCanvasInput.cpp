@@ -184,6 +184,14 @@ void GameCanvas::clearKeyPressed(int key) {
     endPointer();
 }
 
+void GameCanvas::clearKeysButSteps() {
+    using namespace GameKey;
+    const Keys held = keyMyHold();
+    clearKeyHold();
+    clearKeyPressed();
+    for (int key : {ARROW_UP, ARROW_DOWN, ARROW_LEFT, ARROW_RIGHT, W, A, S, D}) keyMyHold()[key] = held[key];
+}
+
 void GameCanvas::clearAll() {
     clearKeyHold();
     clearKeyPressed();
@@ -191,10 +199,8 @@ void GameCanvas::clearAll() {
 }
 
 void GameCanvas::clearAllButSteps() {
-    using namespace GameKey;
-    const Keys held = keyMyHold();
-    clearAll();
-    for (int key : {ARROW_UP, ARROW_DOWN, ARROW_LEFT, ARROW_RIGHT, W, A, S, D}) keyMyHold()[key] = held[key];
+    clearKeysButSteps();
+    isPointerSelect() = isPointerMove() = isPointerClick() = false;
 }
 
 void GameCanvas::dropPendingInput() {
@@ -230,8 +236,7 @@ void GameCanvas::pointerReleased(int x, int y) {
     bool isNear = std::abs(px() - pxLast()) <= tapDistance && std::abs(py() - pyLast()) <= tapDistance;
     isPointerClick() = !isPointerEnd() && (isPointerMove() || FirstMoment::takesClick());
     isPointerSelect() = isPointerClick() && isNear && !isPointerMove();
-    clearKeyHold();
-    clearKeyPressed();
+    clearKeysButSteps();
     isPointerRelease() = true;
     isPointerMove() = isPointerEnd() = isPressed() = false;
     px() = x / mGraphics::zoomLevel();

@@ -71,8 +71,9 @@ void clearKeyPressed(int key);
 void noteActivity();
 // Forgets all input.
 void clearAll();
-// But for the arrows and letters that lead the character.
+// But for the arrows and letters that lead the character: he runs on.
 void clearAllButSteps();
+void clearKeysButSteps();
 
 // Whether the pointer is in a rectangle, edges included: anyhow, while it is down or was just released, when
 // it went down, and for a tap.

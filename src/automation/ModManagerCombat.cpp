@@ -122,7 +122,7 @@ void ModManager::updateAutoAttack(Player& player) {
     // This monster wants an answer, and its keys. A living server takes it away some day.
     if (Player::isCapCha()) return Session_ME::expectAnswer();
     Ref<MainObject> target = GameScreen::ObjFocus().lock();
-    if (isSteering() || attack.isYielding()) return endAutoAttack();
+    if (isSteering() || attack.isYielding() || player.isSelling()) return endAutoAttack();
     int64_t now = mSystem::currentTimeMillis();
     int64_t pause = 1000 * settings().switchTargetSec;
     if (pause > 0 && now - lastSwitchTargetTime() >= pause && !(target && attack.isChosen(*target))) {
@@ -134,7 +134,8 @@ void ModManager::updateAutoAttack(Player& player) {
         endAutoAttack();
         // He hunted here before something came between, and nobody is there to strike the first blow anew.
         const bool isInterrupted = attack.state() == AutoFire::READY && attack.ground() && isPlayerAway();
-        if (isInterrupted && Player::PointSucKhoe() > 0) attack.hunt();
+        const bool canFight = Player::PointSucKhoe() > 0 && player.typeMount != MainObject::NGUA_NAU;
+        if (isInterrupted && canFight) attack.hunt();
         return;
     }
     if (isHeldByHorse(player)) return endAutoAttack();

@@ -311,7 +311,7 @@ bool SkillWheel::UpdatePointer() {
     int button = HitTest(x, y);
     bool isTap = GameCanvas::isPointerClick() && !pressed()->hasMoved && button == pressed()->button;
     pressed().reset();
-    GameCanvas::clearAll();
+    GameCanvas::clearAllButSteps();
     if (isTap) press(button);
     return true;
 }

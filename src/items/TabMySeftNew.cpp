@@ -324,7 +324,9 @@ void TabMySeftNew::paintCharacter(mGraphics& g) {
         g.fillRect(line + w5() / 4, low, xBegin() + wblack() - line - w5() / 2, 1);
     }
 
+    constexpr int iconHeight = 9;
     auto points = [&](const Ref<mImage>& icon, int amount, int y) {
+        if (y + iconHeight > slotsY()) return; // there is no room on the lowest screens
         g.drawImage(icon, xBegin() + 4, y);
         mFont::tahoma_7_orange.drawString(g, std::to_string(amount), xBegin() + 16, y - 1, mFont::LEFT);
     };

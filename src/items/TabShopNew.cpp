@@ -217,10 +217,11 @@ void TabShopNew::compare(const MainItem& item) {
 void TabShopNew::act() {
     if (!chosen && pages() == 1) return;
     bool isShop = !isPaged() && typeTab != CLAN_INVENTORY && typeTab != SELLITEM;
-    if (!isShop || isTypeShop == SHOP_BANG)
-        openMenu();
-    else if (const auto [caption, sell] = saleOf(*chosen); sell)
-        command(caption, sell, chosen)->carryOut();
+    if (!isShop || isTypeShop == SHOP_BANG) return openMenu();
+    auto [caption, sell] = saleOf(*chosen);
+    // The key that greets people would buy from each of them; only the button says that it does.
+    if (sell == &TabShopNew::buyFromStall) sell = &TabShopNew::askToBuyFromStall;
+    if (sell) command(caption, sell, chosen)->carryOut();
 }
 
 void TabShopNew::openMenu() {

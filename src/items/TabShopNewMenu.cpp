@@ -179,7 +179,6 @@ TabShopNew::Sale TabShopNew::saleOf(const MainItem& item) const {
     const bool isEvent = IDTab == ShopKind::SHOP_ITEM_EVENT && !nameCmdBuy.empty();
     switch (isTypeShop) {
     case WING: return {T().taoCanh, &TabShopNew::buyOne};
-    // A second tap on a thing asks first; the button beside it says what it does.
     case SHOP_STORE_OTHER_PLAYER:
         return {T().buy, longwidth() > 0 ? &TabShopNew::buyFromStall : &TabShopNew::askToBuyFromStall};
     case SHOP_VANTIEU: return {};

@@ -77,6 +77,12 @@ Player* ownCharacter(MainObject& object) {
     return &object == player ? player : nullptr;
 }
 
+// The server takes the own character's next skill only after a while.
+bool mustWait(MainObject& caster) {
+    const int64_t passed = GameCanvas::timeNow() - lastTime();
+    return ownCharacter(caster) && passed >= 0 && passed <= GlobalCountdown();
+}
+
 } // namespace
 
 void ListSkill::setFireSkill(MainObject& caster, const SkillTargets& targets, int IndexSkill, int classBuff) {
@@ -108,10 +114,13 @@ void ListSkill::setFireSkill(MainObject& caster, const SkillTargets& targets, in
     caster.KillFire = IndexSkill;
     const int range =
         ownCharacter(caster) ? MainListSkill::getRange(IndexSkill) : MainListSkill::killType(kind)->range;
-    if (isInReach(caster, *target, range))
-        beginPose(caster, *target);
-    else
-        approach(caster, *target, range);
+    if (!isInReach(caster, *target, range)) return approach(caster, *target, range);
+    if (!mustWait(caster)) return beginPose(caster, *target);
+    // He waits as at the end of a walk: a step or another skill comes first.
+    caster.resetXY();
+    caster.xFire = caster.x;
+    caster.yFire = caster.y;
+    caster.vecObjFocusSkill = vecObjBeKill;
 }
 
 void ListSkill::showBuff(MainObject& caster, int code, int milliseconds) const {
@@ -148,7 +157,7 @@ void ListSkill::updateWalk(MainObject& caster, int near) {
     xBefore = caster.x;
     yBefore = caster.y;
     if (isOver || timeStill > mostStill) return endWalk(caster);
-    if (!isThere) return;
+    if (!isThere || mustWait(caster)) return;
     caster.posTransRoad.clear();
     setFireSkill(caster, caster.vecObjFocusSkill, caster.KillFire);
     if (++caster.timeHuyKill <= mostTries) return;
@@ -231,14 +240,9 @@ void ListSkill::updateEffSkill() {
     if (from->fplash != frame) return;
 
     if (Player* player = ownCharacter(*from)) {
-        const int64_t now = GameCanvas::timeNow(), passed = now - lastTime();
-        if (passed >= 0 && passed <= GlobalCountdown()) {
-            --from->fplash; // he holds the blow until the server takes it
-            return;
-        }
         if (const Ref<Skill> learned = MainListSkill::getSkillFormId(index)) {
             GlobalCountdown() = learned->performDur;
-            lastTime() = now;
+            lastTime() = GameCanvas::timeNow();
             sendSkill(*player, target);
         }
     }

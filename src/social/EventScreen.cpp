@@ -219,7 +219,10 @@ void EventScreen::updatePointer() {
         const int row = (GameCanvas::py() - list.y + list.cmx) / hItem;
         if (Ref<MainEvent> event = vecListEvent().elementAt(row)) {
             idSelect = row;
-            return doEvent(row > 0 && GameCanvas::px() > list.x + list.maxW - crossWidth, event);
+            const bool isCross = row > 0 && GameCanvas::px() > list.x + list.maxW - crossWidth;
+            doEvent(isCross, event);
+            if (isCross) ++GameCanvas::gesture(); // a double click is not for the row that is there now
+            return;
         }
     }
     MainScreen::updatePointer();

@@ -89,7 +89,8 @@ void Other_Players::paintAvatarFocus(mGraphics& g, int x, int y) {
 
 void Other_Players::GiaoTiep() {
     if (isNPC()) return talkInMenu();
-    if (typeObject != CAT_PLAYER || isClone()) return;
+    const bool isKnown = !name.empty(); // it comes later
+    if (typeObject != CAT_PLAYER || isClone() || !isKnown) return;
     // Or with one who stands near him.
     mVector<Ref<MainObject>> people = vectorObjectNear();
     people.insertElementAt(Ref<MainObject>(this), 0);

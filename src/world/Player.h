@@ -218,6 +218,7 @@ private:
     void meetPlayer(MainObject& other);
     void attackPlayer();
     static void talk();
+    void talkByKey(const MainObject& other);
     static void pickUp(MainObject& item);
 
     void updateHotKeys();

@@ -10,6 +10,8 @@
 #include "texts/T.h"
 #include "world/MainMonster.h"
 
+#include <algorithm>
+
 namespace duskhold {
 
 namespace {
@@ -53,10 +55,7 @@ bool Player::isOfOwnClan(const MainObject& obj) const {
     return myClan && obj.myClan && myClan->IdClan == obj.myClan->IdClan;
 }
 
-bool Player::isOnPkList(int id) const {
-    const std::vector<int16_t>& enemies = vecPlayerPk();
-    return std::find(enemies.begin(), enemies.end(), static_cast<int16_t>(id)) != enemies.end();
-}
+bool Player::isOnPkList(int id) const { return std::ranges::count(vecPlayerPk(), static_cast<int16_t>(id)) > 0; }
 
 // The first rule that applies decides.
 Player::Attack Player::judge(const MainObject& obj) const {
@@ -110,6 +109,7 @@ bool Player::keepsFocus() const {
     if (GameScreen::isShowHoiSinh()) return true;
     const Ref<MainHelp>& help = GameScreen::help();
     if (target->isNPC() && help && help->isAtFirstBlow()) return false; // the lesson needs a monster
+    if (isThing(*target) && target->isSend) return false;               // he has reached for it
     return !isDead(*target) && target->canFocus() && getDistance(x, y, target->x, target->y) <= wFocus + margin;
 }
 
@@ -124,7 +124,7 @@ void Player::setFocus() {
     int bestPriority = 0, nearest = wFocus;
     for (const Ref<MainObject>& obj : GameScreen::Vecplayers()) {
         if (!obj || obj->isMainChar() || obj->isRemove || isDead(*obj) || obj->isLuaThieng() || obj->isDongBang ||
-            !obj->canFocus())
+            !obj->canFocus() || (isThing(*obj) && obj->isSend))
             continue;
         const int rank = priority(*obj), distance = getDistance(x, y, obj->x, obj->y);
         if (rank < bestPriority || distance > wFocus || (rank == 0 && !mayBePerson)) continue;

@@ -68,6 +68,13 @@ bool Player::meetEscorted(const MainObject& obj) {
 
 void Player::talk() { GameScreen::cmdGiaotiep()->perform(); }
 
+// The key that strikes talks, too. In a fight whoever stands near has only come in its way, and the rival of a
+// duel is there to be struck, though perhaps not yet.
+void Player::talkByKey(const MainObject& other) {
+    if (FirstMoment::isInSeries()) return FirstMoment::onBlow();
+    if (!isOnPkList(other.ID)) talk();
+}
+
 void Player::pickUp(MainObject& item) {
     if (item.isSend) return;
     GlobalService::Get_Item_Map(item.ID, item.typeObject);
@@ -139,13 +146,13 @@ void Player::setActionHotKey(int index) {
         if (isDrink)
             drink(*potion);
         else if (canTalk)
-            talk();
+            talkByKey(*target);
         return;
     }
     const int skill = key.type == HotKey::SKILL ? key.id : MainListSkill::UNDEFINED;
     if (!target) return buffSelf(skill, index);
     if (isThing(*target)) return pickUp(*target);
-    if (canTalk) return talk();
+    if (canTalk) return talkByKey(*target);
     useSkill(skill, index, target);
 }
 
@@ -171,7 +178,7 @@ void Player::useSkill(int id, int index, const Ref<MainObject>& target) {
     if (Action == AC_FIRE) return;
     const bool isMainOnPlayer = index == mainSlot && target->typeObject == CAT_PLAYER;
     if (Action == AC_DIE) {
-        if (isMainOnPlayer && isPeaceful()) talk();
+        if (isMainOnPlayer && isPeaceful()) talkByKey(*target);
         return;
     }
     if (currentQuest() || isTanHinh) return;
@@ -184,7 +191,7 @@ void Player::useSkill(int id, int index, const Ref<MainObject>& target) {
     if (target->isSelling())
         GameScreen::cmdplayerStore()->perform();
     else if (isPeaceful())
-        talk();
+        talkByKey(*target);
 }
 
 void Player::updateHotKeys() {

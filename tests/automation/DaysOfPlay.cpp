@@ -216,7 +216,8 @@ std::string DaysOfPlay::stateOf(int tab) {
     TabScope scope(tab);
     std::string text = screenName() + (Session_ME::connected() ? "" : " offline") +
                        (GameCanvas::menu2()->isShowMenu ? " with a menu" : "") +
-                       (ModMenuUI::isShow() ? " with settings" : "");
+                       (ModMenuUI::isShow() ? " with settings" : "") +
+                       (ModManager::isAttackOn() ? "" : ", attack off");
     for (const Ref<MainDialog>& dialog : {GameCanvas::currentDialog(), GameCanvas::subDialog()}) {
         if (!dialog) continue;
         text += " |";

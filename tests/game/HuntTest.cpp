@@ -6,6 +6,7 @@
 #include "login/Playing.h"
 #include "net/Cmd_Message.h"
 #include "practice/Fight.h"
+#include "practice/Loot.h"
 #include "practice/OwnCharacter.h"
 #include "world/Player.h"
 
@@ -82,6 +83,28 @@ TEST_F(QuickHandTest, RunsOnAfterABlow) {
     const int y = own().y;
     game.stage.step(10);
     EXPECT_LT(own().y, y);
+}
+
+// It lies there, and the server refuses it.
+TEST_F(QuickHandTest, AThingThatDoesNotFitInIsNotInTheWay) {
+    game.hear([](practice::Player& player) {
+        player.character->bagSize = 0;
+        const practice::Person& finder = *player.person;
+        const int64_t end = player.world.now() + 60'000;
+        practice::lay(*finder.place,
+                      {0, practice::EQUIPMENT, 0, 1, *player.character->worn[0], finder.x + 20, finder.y, end},
+                      finder);
+    });
+    game.stage.step(20);
+    GameScreen::ObjFocus() = nullptr; // the monster is dead
+    game.stage.step(5);
+    ASSERT_TRUE(target() && Player::isThing(*target()));
+    for (int presses = 0; presses < 10; ++presses) {
+        game.stage.press(host::Key::Digit1);
+        game.stage.step(15);
+    }
+    game.settle();
+    EXPECT_GT(game.requests(Cmd_Message::FIRE_MONSTER), 1);
 }
 
 // Whom the hunt would have struck anyway is no choice of the player's.

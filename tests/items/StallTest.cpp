@@ -100,7 +100,14 @@ TEST_F(StallTest, IsSetUpVisitedAndSoldOut) {
         players.click(players.in(buyer, [] { return MainTabNew::xBegin() + 9; }),
                       players.in(buyer, [] { return MainTabNew::yBegin() + 9; }));
         players.step(20);
-        if (left == 2) players.stage.shoot("stall-visited");
+        if (left == 2) {
+            players.stage.shoot("stall-visited");
+            players.stage.press(host::Key::Return); // it has greeted the seller
+            players.step(20);
+            EXPECT_TRUE(players.in(buyer, [] { return bool(GameCanvas::currentDialog()); }));
+            players.stage.press(host::Key::Escape);
+            players.step(20);
+        }
         players.press(buyer, &Texts::buy);
         EXPECT_TRUE(until(seller, [&] { return Item::VecItemSell().size() == left - 1; }));
     }

@@ -208,10 +208,10 @@ TEST_F(PlayerTest, WhoHasNoManaStillUsesWhatCostsNothing) {
     }
 }
 
-// The key that strikes also talks, and who hammers it doesn't see at once that he has won. So that talk is read
-// first.
+// The key that strikes also talks. Who hammers it doesn't see at once that he has won, and opens nothing; a talk
+// that opens soon after is read first.
 TEST_F(PlayerTest, AfterAFightItsKeyTalksAndAnswersNothingYet) {
-    constexpr int mainSlot = 2, moment = 500, pause = 2000; // milliseconds
+    constexpr int mainSlot = 2, moment = 500, pause = 1000; // milliseconds
     constexpr int buff = 2, onWheel = -2;
     learn(1, Skill::ACTIVE, 0, moment);
     learn(buff, Skill::BUFF, Skill::BUFF_ME, moment);
@@ -225,9 +225,14 @@ TEST_F(PlayerTest, AfterAFightItsKeyTalksAndAnswersNothingYet) {
             own->setActionHotKey(key);
             EXPECT_FALSE(menu.isShowMenu);
         }
-        wait(hasStruck ? moment : pause);
+        wait(moment);
         own->resetAction();
         GameScreen::ObjFocus() = neighbour;
+        if (hasStruck) {
+            own->setActionHotKey(mainSlot);
+            EXPECT_FALSE(menu.isShowMenu);
+        }
+        wait(hasStruck ? pause : 2 * pause);
         own->setActionHotKey(mainSlot);
         EXPECT_TRUE(menu.isShowMenu);
         EXPECT_EQ(menu.isOfFight, hasStruck) << key;
