@@ -4,6 +4,7 @@
 #include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasScreens.h"
 #include "app/iCommand.h"
+#include "automation/ModManager.h"
 #include "automation/ModMenuUI.h"
 #include "automation/UtilityMenu.h"
 #include "game/GameScreen.h"
@@ -241,6 +242,8 @@ void DaysOfPlay::touch() {
         input.key(other, isDown);
         pass(1);
     }
+    TabScope tab(tabs.activeTab() - 1);
+    ModManager::isAutoAttack() = true; // he may have hit its switch in settings that were left open
     isWatched = false;
 }
 
