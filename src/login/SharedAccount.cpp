@@ -15,9 +15,9 @@ namespace {
 struct Taken {
     std::string user;
     int server = -1;
-    int64_t time = 0;   // milliseconds since 1970
-    bool isOut = false; // the link has broken since
-    int successor = -1; // the tab that has taken it over
+    int64_t time = 0;    // milliseconds since 1970
+    bool isOut = false;  // the link has broken since
+    bool isLeft = false; // to a tab that has taken it later
 };
 PerTab<Taken> taken;
 
@@ -31,25 +31,26 @@ bool hasAccount(int tab) {
 void SharedAccount::take() {
     taken() = {LoginScreen::accountForRelogin().user, GameCanvas::IndexServer(), host::milliseconds()};
     for (int tab = 0; tab < maxTabs; ++tab)
-        if (hasAccount(tab) && taken.of(tab).isOut) taken.of(tab).successor = runningTab();
+        if (hasAccount(tab) && taken.of(tab).isOut) taken.of(tab).isLeft = true;
 }
 
-void SharedAccount::lose(bool isByServer) {
+void SharedAccount::lose() {
     constexpr int atOnce = 10'000; // milliseconds
     taken().isOut = true;
-    if (!isByServer) return;
     const int64_t now = host::milliseconds();
     for (int tab = 0; tab < maxTabs; ++tab) {
         const int64_t time = taken.of(tab).time;
-        if (hasAccount(tab) && time > taken().time && now - time < atOnce) taken().successor = tab;
+        if (hasAccount(tab) && time > taken().time && now - time < atOnce) taken().isLeft = true;
     }
 }
 
 void SharedAccount::giveBack() { taken() = {}; }
 
 int SharedAccount::otherTab() {
-    const int successor = taken().successor;
-    return successor >= 0 && hasAccount(successor) ? successor + 1 : 0;
+    int last = runningTab();
+    for (int tab = 0; tab < maxTabs && taken().isLeft; ++tab)
+        if (hasAccount(tab) && taken.of(tab).time > taken.of(last).time) last = tab;
+    return last == runningTab() ? 0 : last + 1;
 }
 
 } // namespace duskhold

@@ -9,11 +9,11 @@ public:
     // The running tab is logged in, or has chosen a character: whoever played with the account has to go.
     static void take();
     // Its link has broken, or the server has ended its play.
-    static void lose(bool isByServer);
+    static void lose();
     // The player has logged out by hand.
     static void giveBack();
 
-    // The tab (from 1) that ended the play of this one and still has the account; 0 when there is none.
+    // The tab (from 1) that has taken the account from this one, the last of them; 0 when there is none.
     static int otherTab();
 };
 

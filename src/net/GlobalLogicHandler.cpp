@@ -134,7 +134,7 @@ void GlobalLogicHandler::onDisconnect(bool isByServer) {
     const bool isThrownOut = isByServer && own.state != State::LoggingIn;
     own.timesThrownOut += isThrownOut;
     if (host::milliseconds() - own.automaticSince >= longStay) own.timesThrownOut = 0;
-    SharedAccount::lose(isThrownOut);
+    SharedAccount::lose();
     if (isThrownOut) {
         become(State::ThrownOut, own.timesThrownOut < mostTimes ? usualTime(State::ThrownOut) : rest);
     } else {

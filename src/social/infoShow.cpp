@@ -12,6 +12,8 @@
 #include "world/Mount.h"
 #include "world/Player.h"
 
+#include <algorithm>
+
 namespace duskhold {
 
 PerTab<mHashTable<Ref<MainItem>>> infoShow::vecEquipShow;
@@ -34,7 +36,7 @@ void infoShow::paintOwner(mGraphics& g) {
     for (const std::string& line : info) font.drawString(g, line, x, y += hitem, mFont::LEFT);
     const Ref<Player>& player = GameScreen::player();
     if (!player) return;
-    const int middle = xbegin + wScreen / 2 + 68, ground = top + hitem + 60;
+    const int middle = xbegin + wScreen / 2 + std::min(68, wScreen / 2 - 38), ground = top + hitem + 60;
     make<Mount>(player->typeMount, MainObject::DIR_LEFT, middle, ground)->paint(g);
     player->paintHorseUI(g, middle, ground); // one that covers it
 }

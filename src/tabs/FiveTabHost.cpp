@@ -112,9 +112,9 @@ void FiveTabHost::close(int tab) {
 void FiveTabHost::endLeftTab() {
     const int tab = std::exchange(left, 0);
     if (!isRunning(tab)) return;
-    int other = 1;
-    while (other <= maxTabs && (other == tab || !isRunning(other))) ++other;
-    if (other > maxTabs) return host::loop().quit();
+    int other = maxTabs; // tab 1, which stays open, comes last
+    while (other > 0 && (other == tab || !isRunning(other))) --other;
+    if (other == 0) return host::loop().quit();
     inTab(tab, [](Tab&) { ClientSlot::Logout(); });
     close(tab);
     select(other);

@@ -108,8 +108,9 @@ bool Player::keepsFocus() const {
     if (!target) return false;
     if (GameScreen::isShowHoiSinh()) return true;
     const Ref<MainHelp>& help = GameScreen::help();
-    if (target->isNPC() && help && help->isAtFirstBlow()) return false; // the lesson needs a monster
-    if (isThing(*target) && target->isSend) return false;               // he has reached for it
+    const bool isLesson = help && help->isAtFirstBlow() && !GameScreen::isMapLang();
+    if (target->isNPC() && isLesson) return false;        // it needs a monster
+    if (isThing(*target) && target->isSend) return false; // he has reached for it
     return !isDead(*target) && target->canFocus() && getDistance(x, y, target->x, target->y) <= wFocus + margin;
 }
 

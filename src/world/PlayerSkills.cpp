@@ -151,7 +151,10 @@ void Player::setActionHotKey(int index) {
     }
     const int skill = key.type == HotKey::SKILL ? key.id : MainListSkill::UNDEFINED;
     if (!target) return buffSelf(skill, index);
-    if (isThing(*target)) return pickUp(*target);
+    if (isThing(*target)) {
+        if (caster != Caster::Itself) FirstMoment::onBlow(); // in the same haste
+        return pickUp(*target);
+    }
     if (canTalk) return talkByKey(*target);
     useSkill(skill, index, target);
 }
@@ -258,7 +261,9 @@ bool Player::setDelaySkill(int t, int index) {
         return false;
     }
     const bool isPaid = level->mpLost <= 0 || mp >= level->mpLost;
-    if (timeDelaySkill()[t].value > 0 || !isPaid || KillFire == t) return false;
+    const Ref<MainObject> target = GameScreen::ObjFocus().lock();
+    const bool isUnderWay = KillFire == t && (!target || IDAttack == target->ID);
+    if (timeDelaySkill()[t].value > 0 || !isPaid || isUnderWay) return false;
     if (typeMount != NGUA_NAU) return true;
     GameCanvas::addInfoChar(T().TisNguaNau);
     return false;

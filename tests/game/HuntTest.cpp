@@ -75,6 +75,25 @@ TEST_F(QuickHandTest, EachBlowOfASeriesCounts) {
     EXPECT_EQ(game.requests(Cmd_Message::FIRE_MONSTER), 2);
 }
 
+// The one that he had in mind before gets nothing.
+TEST_F(QuickHandTest, ASkillThatWaitsGoesToTheNextTarget) {
+    strike(host::Key::Digit1);
+    game.stage.press(host::Key::Digit2);
+    game.stage.step(2);
+    ASSERT_FALSE(isStriking());
+    const int first = own().IDAttack;
+    Ref<MainObject> other;
+    for (const Ref<MainObject>& one : GameScreen::Vecplayers())
+        if (one->typeObject == MainObject::CAT_MONSTER && one->ID != first) other = one;
+    other->x = own().x + 20; // within his reach
+    other->y = own().y;
+    GameScreen::ObjFocus() = other;
+    game.stage.press(host::Key::Digit2);
+    game.stage.step(2);
+    EXPECT_EQ(own().IDAttack, target()->ID);
+    EXPECT_NE(own().IDAttack, first);
+}
+
 TEST_F(QuickHandTest, RunsOnAfterABlow) {
     strike(host::Key::Digit1); // he stands before it
     game.stage.host.input.key(host::Key::W, true);

@@ -480,6 +480,41 @@ TEST(ReloginTabsTest, LeaveAnAccountToTheTabThatPlaysWithIt) {
     }
 }
 
+// The one before it, and the others go on waiting.
+TEST(ReloginTabsTest, TheTabThatWasUsedLastGetsTheAccountBack) {
+    std::vector<practice::Character> people(3);
+    for (practice::Character& one : people) {
+        one.name = "an" + std::string(1 + &one - people.data(), 'i');
+        one.spot = {practice::HOMESTEAD, 16, 15};
+        one.records = {{1, {0xFF, 0}}, {2, {0}}}; // he knows the game
+    }
+    Players players(people);
+    auto online = [&] {
+        std::vector<int> tabs;
+        for (int tab : {1, 2, 3})
+            if (players.isPlaying(tab) && players.in(tab, [] { return Session_ME::connected(); }))
+                tabs.push_back(tab);
+        return tabs;
+    };
+    for (int tab : {3, 2, 1}) {
+        players.in(tab, [] {
+            ClientSlot::Logout();
+            GameCanvas::connect();
+            LoginScreen::login(Account{"ani", "secret"});
+        });
+        ASSERT_TRUE(players.until([&] {
+            return players.in(tab, [] { return GameCanvas::currentScreen() == GameCanvas::selectChar(); });
+        }));
+        players.in(tab, [] { GameCanvas::selectChar()->center->perform(); });
+        ASSERT_TRUE(players.until([&] { return std::ranges::count(online(), tab) > 0; }));
+        players.step(100);
+    }
+    players.in(1, [] { ClientSlot::Logout(); });
+    ASSERT_TRUE(players.until([&] { return !online().empty(); }));
+    players.step(50 * 60);
+    EXPECT_THAT(online(), testing::ElementsAre(2));
+}
+
 TEST_F(ReloginTest, WaitsAsLongAsTheServerSays) {
     player.hear([](practice::Player& player) { player.send(Message{Code::LAST_LOGIN, {40}}); });
     ASSERT_TRUE(player.shows(GameCanvas::load));
