@@ -184,14 +184,6 @@ void GameCanvas::clearKeyPressed(int key) {
     endPointer();
 }
 
-void GameCanvas::clearKeysButSteps() {
-    using namespace GameKey;
-    const Keys held = keyMyHold();
-    clearKeyHold();
-    clearKeyPressed();
-    for (int key : {ARROW_UP, ARROW_DOWN, ARROW_LEFT, ARROW_RIGHT, W, A, S, D}) keyMyHold()[key] = held[key];
-}
-
 void GameCanvas::clearAll() {
     clearKeyHold();
     clearKeyPressed();
@@ -199,8 +191,10 @@ void GameCanvas::clearAll() {
 }
 
 void GameCanvas::clearAllButSteps() {
-    clearKeysButSteps();
-    isPointerSelect() = isPointerMove() = isPointerClick() = false;
+    using namespace GameKey;
+    const Keys held = keyMyHold();
+    clearAll();
+    for (int key : {ARROW_UP, ARROW_DOWN, ARROW_LEFT, ARROW_RIGHT, W, A, S, D}) keyMyHold()[key] = held[key];
 }
 
 void GameCanvas::dropPendingInput() {
@@ -234,11 +228,13 @@ void GameCanvas::pointerDragged(int x, int y) {
 
 void GameCanvas::pointerReleased(int x, int y) {
     bool isNear = std::abs(px() - pxLast()) <= tapDistance && std::abs(py() - pyLast()) <= tapDistance;
-    isPointerClick() = !isPointerEnd() && (isPointerMove() || FirstMoment::takesClick());
-    isPointerSelect() = isPointerClick() && isNear && !isPointerMove();
-    clearKeysButSteps();
+    bool isClick = !isPointerEnd() && (isPointerMove() || FirstMoment::takesClick());
+    bool isTap = isClick && isNear && !isPointerMove();
+    clearAllButSteps();
+    isPointerClick() = isClick;
+    isPointerSelect() = isTap;
     isPointerRelease() = true;
-    isPointerMove() = isPointerEnd() = isPressed() = false;
+    isPointerEnd() = isPressed() = false;
     px() = x / mGraphics::zoomLevel();
     py() = y / mGraphics::zoomLevel();
 }

@@ -73,7 +73,6 @@ void noteActivity();
 void clearAll();
 // But for the arrows and letters that lead the character: he runs on.
 void clearAllButSteps();
-void clearKeysButSteps();
 
 // Whether the pointer is in a rectangle, edges included: anyhow, while it is down or was just released, when
 // it went down, and for a tap.

@@ -205,7 +205,11 @@ void LoadMap::blockForNow(int column, int row, int w, int h) {
 }
 
 void LoadMap::setBlock(MainObject& npc, int column, int row, int w, int h) {
-    blocks.push_back({&npc, column, row, w, h});
+    // A server may say it again and again.
+    const bool isKnown = std::ranges::any_of(blocks, [&](const Block& one) {
+        return one.npc == &npc && one.column == column && one.row == row && one.w == w && one.h == h;
+    });
+    if (!isKnown) blocks.push_back({&npc, column, row, w, h});
     blockForNow(column, row, w, h);
 }
 

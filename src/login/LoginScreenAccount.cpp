@@ -134,12 +134,12 @@ void LoginScreen::askBeforeLosingGuest(const std::string& next, std::function<vo
             work();
         };
     };
+    auto stay = [next] {
+        if (!next.empty()) showKeptAccount();
+    };
     // Return, pressed once more in haste, keeps him.
-    GameCanvas::start_Select_Dialog(T().hoiMatTKchoiNgay, {iCommand::wayOut(T().no, thenDo([next] {
-                                                                                if (!next.empty())
-                                                                                    showKeptAccount();
-                                                                            })),
-                                                           make<iCommand>(T().yes, thenDo(logIn))});
+    GameCanvas::start_Select_Dialog(
+        T().hoiMatTKchoiNgay, {iCommand::wayOut(T().no, thenDo(stay)), make<iCommand>(T().yes, thenDo(logIn))});
 }
 
 void LoginScreen::showKeptAccount() { showInFields(known()); }

@@ -36,7 +36,8 @@ void infoShow::paintOwner(mGraphics& g) {
     for (const std::string& line : info) font.drawString(g, line, x, y += hitem, mFont::LEFT);
     const Ref<Player>& player = GameScreen::player();
     if (!player) return;
-    const int middle = xbegin + wScreen / 2 + std::min(68, wScreen / 2 - 38), ground = top + hitem + 60;
+    constexpr int fromMiddle = 68, half = 38; // of a mount
+    const int middle = xbegin + wScreen / 2 + std::min(fromMiddle, wScreen / 2 - half), ground = top + hitem + 60;
     make<Mount>(player->typeMount, MainObject::DIR_LEFT, middle, ground)->paint(g);
     player->paintHorseUI(g, middle, ground); // one that covers it
 }

@@ -115,8 +115,10 @@ void FiveTabHost::endLeftTab() {
     int other = maxTabs; // tab 1, which stays open, comes last
     while (other > 0 && (other == tab || !isRunning(other))) --other;
     if (other == 0) return host::loop().quit();
-    inTab(tab, [](Tab&) { ClientSlot::Logout(); });
-    close(tab);
+    if (tab == 1)
+        inTab(tab, [](Tab&) { ClientSlot::Logout(); });
+    else
+        close(tab);
     select(other);
 }
 
