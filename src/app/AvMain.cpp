@@ -28,8 +28,7 @@ void performOnTap(const Ref<iCommand>& command, int x) {
     constexpr int w = GameCanvas::wCommand, h = GameCanvas::hCommand;
     if (!command) return;
     if (command->isPosCmd()) return command->updatePointer();
-    if (!GameCanvas::isPointSelect(x, GameCanvas::h() - h - 5, 2 * w, h + 10)) return;
-    GameCanvas::isPointerSelect() = false;
+    if (!GameCanvas::takeTap(x, GameCanvas::h() - h - 5, 2 * w, h + 10)) return;
     command->perform();
 }
 

@@ -75,9 +75,8 @@ void BoxDialog::addCloseCross() {
 
 // --- keys and pointer ---
 
-bool BoxDialog::takeTap(int x, int y, int w, int h) {
-    if (!GameCanvas::isPointSelect(x, y, w, h)) return false;
-    GameCanvas::isPointerSelect() = false;
+bool BoxDialog::takeTapAloud(int x, int y, int w, int h) {
+    if (!GameCanvas::takeTap(x, y, w, h)) return false;
     mSound::playSound(mSound::SOUND_EFF_MENU);
     return true;
 }

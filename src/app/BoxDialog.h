@@ -61,8 +61,8 @@ protected:
 
     // Escape stands for the button that changes nothing. True when there is such a button.
     bool closeOnEscape();
-    // Whether a part of the dialog was tapped. It counts once and is heard.
-    static bool takeTap(int x, int y, int w, int h);
+    // As GameCanvas::takeTap, and the tap is heard.
+    static bool takeTapAloud(int x, int y, int w, int h);
 
     std::optional<std::string> nameShow;
     Buttons cmdList;

@@ -2,9 +2,9 @@
 
 #include "app/GameCanvasInput.h"
 #include "app/Main.h"
+#include "app/TField.h"
 #include "app/iCommand.h"
 #include "platform/MyKeyMap.h"
-#include "platform/TField.h"
 #include "platform/mGraphics.h"
 #include "tabs/TabInput.h"
 

@@ -131,10 +131,9 @@ bool isTyping(int code) {
 
 // Whether the click before this gesture was a moment ago, and has opened or closed something.
 bool isSecondClick(int gesture) {
-    constexpr std::int64_t doubleClick = 250; // milliseconds
     const Click& last = lastClick();
     const bool isOther = GameCanvas::front() != last.front || gesture > last.gesture + 1;
-    return isOther && mSystem::currentTimeMillis() - last.at < doubleClick;
+    return isOther && mSystem::currentTimeMillis() - last.at < DoubleClick::milliseconds;
 }
 
 } // namespace
@@ -158,11 +157,10 @@ void FirstMoment::onKey(int code) {
 }
 
 bool FirstMoment::takesClick() {
-    constexpr int distance = 15; // logical pixels
     const Click last = lastClick();
     const int x = GameCanvas::pxLast(), y = GameCanvas::pyLast();
-    const bool isLate =
-        isSecondClick(GameCanvas::gesture()) && std::abs(x - last.x) < distance && std::abs(y - last.y) < distance;
+    const bool isLate = isSecondClick(GameCanvas::gesture()) && std::abs(x - last.x) < DoubleClick::distance &&
+                        std::abs(y - last.y) < DoubleClick::distance;
     lastClick() = {mSystem::currentTimeMillis(), x, y, GameCanvas::gesture(), GameCanvas::front()};
     if (!isLate) takePress();
     return !isLate;

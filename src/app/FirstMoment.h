@@ -4,6 +4,11 @@ namespace duskhold {
 
 class iCommand;
 
+// Two clicks so close to each other are one double click.
+namespace DoubleClick {
+constexpr int milliseconds = 250, distance = 15; // logical pixels
+}
+
 // Decides, once for each press, what it may do. Only what binds the player is guarded: he has it before his eyes
 // for a moment first, in which he presses nothing else. How long that is depends on what an answer costs
 // (MainDialog::Stake), and on whether his hand was in a fight. Everything else counts at once.

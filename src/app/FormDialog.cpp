@@ -3,10 +3,10 @@
 #include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasMeasures.h"
 #include "app/MsgDialog.h"
+#include "app/TField.h"
 #include "app/iCommand.h"
 #include "game/GameScreen.h"
 #include "net/GlobalService.h"
-#include "platform/TField.h"
 #include "platform/mFont.h"
 #include "texts/T.h"
 

@@ -7,11 +7,11 @@
 #include "app/MainDialog.h"
 #include "app/MainScreen.h"
 #include "app/Menu2.h"
+#include "app/newinput.h"
 #include "game/PaintInfoGameScreen.h"
 #include "host/Input.h"
 #include "platform/MyKeyMap.h"
 #include "platform/mGraphics.h"
-#include "platform/newinput.h"
 #include "social/ChatTextField.h"
 #include "tabs/TabInput.h"
 
@@ -248,6 +248,14 @@ bool GameCanvas::isPointer(int x, int y, int w, int h) {
 bool GameCanvas::isPointLast(int x, int y, int w, int h) { return isIn(pxLast(), pyLast(), x, y, w, h); }
 
 bool GameCanvas::isPointSelect(int x, int y, int w, int h) { return isPointerSelect() && isPoint(x, y, w, h); }
+
+bool GameCanvas::takeTap(int x, int y, int w, int h) {
+    const bool isTapped = isPointSelect(x, y, w, h);
+    if (isTapped) useTap();
+    return isTapped;
+}
+
+void GameCanvas::useTap() { isPointerSelect() = isPointerClick() = false; }
 
 bool GameCanvas::isMouseOver(int x, int y, int w, int h) {
     host::Point mouse = host::input().pointer();

@@ -80,6 +80,9 @@ bool isPoint(int x, int y, int w, int h);
 bool isPointer(int x, int y, int w, int h);
 bool isPointLast(int x, int y, int w, int h);
 bool isPointSelect(int x, int y, int w, int h);
+// Whether the rectangle was tapped. The tap is used up: it counts once.
+bool takeTap(int x, int y, int w, int h);
+void useTap();
 // Whether the mouse points at the rectangle, pressed or not.
 bool isMouseOver(int x, int y, int w, int h);
 // Steps of the wheel in this tick, if the mouse is over the rectangle. Positive away from the player.

@@ -1,9 +1,9 @@
 #include "app/InputDialog.h"
 
 #include "app/GameCanvasMeasures.h"
+#include "app/TField.h"
 #include "app/iCommand.h"
 #include "items/TypedAmount.h"
-#include "platform/TField.h"
 #include "platform/mFont.h"
 #include "texts/T.h"
 

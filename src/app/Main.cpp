@@ -5,6 +5,8 @@
 #include "app/MainDialog.h"
 #include "app/TemCanvas.h"
 #include "app/iCommand.h"
+#include "app/ipKeyboard.h"
+#include "app/newinput.h"
 #include "automation/FpsCounter.h"
 #include "automation/FrameRateSettings.h"
 #include "automation/ModManager.h"
@@ -16,8 +18,6 @@
 #include "net/Session_ME.h"
 #include "platform/MyKeyMap.h"
 #include "platform/Rms.h"
-#include "platform/ipKeyboard.h"
-#include "platform/newinput.h"
 #include "tabs/ClientSlot.h"
 #include "tabs/TabInput.h"
 

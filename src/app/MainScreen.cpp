@@ -4,7 +4,7 @@
 #include "app/GameCanvasInput.h"
 #include "app/GameCanvasScreens.h"
 #include "app/Menu2.h"
-#include "platform/TField.h"
+#include "app/TField.h"
 #include "social/ChatTextField.h"
 #include "tabs/TabInput.h"
 

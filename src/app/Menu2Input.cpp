@@ -92,7 +92,7 @@ void Menu2::updateMenuKey() {
     if (!isShowMenu || (isModSettings && HandleSettingsTap())) return;
     if (isNPCMenu == NPC_MENU) {
         if (TabInput::wantsBack()) return leaveTalk();
-        if (GameCanvas::isPointerSelect() && completeTalk()) GameCanvas::isPointerSelect() = false;
+        if (GameCanvas::isPointerSelect() && completeTalk()) GameCanvas::useTap();
         updateTalkKeys();
         scroll.update_Pos_UP_DOWN();
     } else if (TabInput::wantsBack()) {
@@ -153,7 +153,7 @@ void Menu2::updateFocusTaps() {
                : GameCanvas::isPointSelect(menuX + w - side + 1, y, side, side) ? 1
                                                                                 : 0;
     if (!step) return;
-    GameCanvas::isPointerSelect() = false;
+    GameCanvas::useTap();
     turnFocus(step);
 }
 

@@ -30,7 +30,7 @@ constexpr int captionMargin = 4;
 int iconRise(int align) { return align == mFont::LEFT ? 4 : 3; }
 
 void clearInput() {
-    GameCanvas::isPointerSelect() = false;
+    GameCanvas::useTap();
     GameCanvas::clearKeyHold();
     GameCanvas::clearKeyPressed();
 }
@@ -245,7 +245,7 @@ bool iCommand::pressMiddle(int cmx, int cmy, int margin) {
 
 void iCommand::performTap() {
     perform();
-    GameCanvas::isPointerSelect() = false;
+    GameCanvas::useTap();
     frameCmd = 0;
     if (isButtonDai) isSelect = false;
 }

@@ -5,6 +5,7 @@
 #include "app/MainDialog.h"
 #include "app/Menu2.h"
 #include "app/iCommand.h"
+#include "app/newinput.h"
 #include "automation/BackgroundCombat.h"
 #include "automation/CharacterRecord.h"
 #include "automation/ModManager.h"
@@ -20,7 +21,6 @@
 #include "platform/mSystem.h"
 #include "platform/myReader.h"
 #include "platform/myWriter.h"
-#include "platform/newinput.h"
 #include "texts/AutoTexts.h"
 #include "world/Player.h"
 

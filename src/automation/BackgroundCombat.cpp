@@ -1,11 +1,11 @@
 #include "automation/BackgroundCombat.h"
 
 #include "app/GameCanvasScreens.h"
+#include "app/newinput.h"
 #include "automation/AutoZone2.h"
 #include "automation/ModManager.h"
 #include "game/GameScreen.h"
 #include "net/Session_ME.h"
-#include "platform/newinput.h"
 #include "world/Player.h"
 
 namespace duskhold {

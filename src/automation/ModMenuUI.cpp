@@ -8,6 +8,7 @@
 #include "app/MainDialog.h"
 #include "app/MainScreen.h"
 #include "app/Menu2.h"
+#include "app/newinput.h"
 #include "automation/AutoZone2.h"
 #include "automation/FrameRateSettings.h"
 #include "automation/ModManager.h"
@@ -16,7 +17,6 @@
 #include "game/PaintInfoGameScreen.h"
 #include "platform/GameButtonLabel.h"
 #include "platform/mFont.h"
-#include "platform/newinput.h"
 #include "skills/FrameImage.h"
 #include "tabs/TabInput.h"
 #include "texts/AutoTexts.h"
@@ -140,12 +140,7 @@ void scrollTo(int position) { scroll() = std::clamp(position, 0, longestScroll()
 
 bool isOnGameScreen() { return GameCanvas::game() && GameCanvas::currentScreen() == GameCanvas::game(); }
 
-// Whether the box was tapped. The tap counts once, and doesn't walk the character either.
-bool takeTap(const Box& box) {
-    if (!GameCanvas::isPointerClick() || !GameCanvas::isPoint(box.x, box.y, box.w, box.h)) return false;
-    GameCanvas::isPointerClick() = GameCanvas::isPointerSelect() = false;
-    return true;
-}
+bool takeTap(const Box& box) { return GameCanvas::takeTap(box.x, box.y, box.w, box.h); }
 
 // Scrolls the rows under the pointer. Gives the row that was tapped, or -1.
 int followPointer() {

@@ -52,12 +52,6 @@ bool isAlive() { return GameScreen::player()->Action != MainObject::AC_DIE; }
 
 void click() { mSound::playSound(mSound::SOUND_EFF_CLICK); }
 
-bool isTapOn(int x, int y, int w, int h) {
-    if (!GameCanvas::isPointSelect(x, y, w, h)) return false;
-    GameCanvas::isPointerSelect() = false;
-    return true;
-}
-
 void openPage(int tab) {
     click();
     GameCanvas::AllInfo()->selectTab = tab;
@@ -165,12 +159,12 @@ void PaintInfoGameScreen::updatePoiterAll() {
 void PaintInfoGameScreen::tapControls() {
     if (tapAnswers()) return;
     // The chat may stand right beside the marks for points.
-    if (isTapOn(xMarks() - 7, 0, isPadAtBars() ? 13 : 24, 40)) return spendPoints();
+    if (GameCanvas::takeTap(xMarks() - 7, 0, isPadAtBars() ? 13 : 24, 40)) return spendPoints();
     for (int button = 0; button < sideButtons; ++button) {
         // The menu button leaves when the player knows his way; its place still works.
         if (!isOver(button, 2, GameCanvas::isPoint) || !isAlive() || (button != MENU && !isShown(button)))
             continue;
-        GameCanvas::isPointerSelect() = false;
+        GameCanvas::useTap();
         return perform(button);
     }
     if (!tapPanels()) tapExit();
@@ -181,7 +175,7 @@ bool PaintInfoGameScreen::tapAnswers() {
     if (!Player::isCapCha() || !isAlive()) return false;
     for (int slot = 0; slot < static_cast<int>(mValueHotKey.size()); ++slot) {
         const auto [x, y] = answerAt(slot);
-        if (!isTapOn(x - size / 2, y - size / 2, size, size)) continue;
+        if (!GameCanvas::takeTap(x - size / 2, y - size / 2, size, size)) continue;
         light(firstAnswer + slot);
         GameScreen::player()->setActionHotKey(slot);
         return true;
@@ -194,13 +188,13 @@ bool PaintInfoGameScreen::tapPanels() {
     const int mapWidth = GameCanvas::minimap()->width();
     const int mapHeight = GameCanvas::minimap()->height();
     const bool showsMap = !GameScreen::isShowHoiSinh();
-    if (isTapOn(0, 0, xMarks() - 12, 35))
+    if (GameCanvas::takeTap(0, 0, xMarks() - 12, 35))
         perform(MENU);
-    else if (isTapOn(xMess() - 4, yMess() - 4, 24, 20))
+    else if (GameCanvas::takeTap(xMess() - 4, yMess() - 4, 24, 20))
         showNotifications();
-    else if (isTapOn(GameCanvas::w() - 50, mapHeight - 8, 50, 30))
+    else if (GameCanvas::takeTap(GameCanvas::w() - 50, mapHeight - 8, 50, 30))
         return true; // the number of the area, which only tells
-    else if (showsMap && isTapOn(GameCanvas::w() - mapWidth, 0, mapWidth, mapHeight))
+    else if (showsMap && GameCanvas::takeTap(GameCanvas::w() - mapWidth, 0, mapWidth, mapHeight))
         showWholeMap();
     else
         return false;

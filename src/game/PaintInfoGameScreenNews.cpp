@@ -172,8 +172,7 @@ void PaintInfoGameScreen::updateEvent() {
     }
     const std::string& name = shown.event->nameEvent;
     const int kind = shown.event->IDCmd;
-    if (GameCanvas::isPointSelect(eventX(), 0, eventWidth, fullHeight) && !isPointerOnWindow()) {
-        GameCanvas::isPointerSelect() = false;
+    if (!isPointerOnWindow() && GameCanvas::takeTap(eventX(), 0, eventWidth, fullHeight)) {
         shown.left = std::min(shown.left, afterTap);
         if (Ref<MainEvent> event = EventScreen::setEvent(name, kind)) GameCanvas::mevent()->doEvent(false, event);
     } else if (GameCanvas::keyMyHold().at(GameKey::HASH)) {

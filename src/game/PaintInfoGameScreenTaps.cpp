@@ -90,7 +90,7 @@ bool PaintInfoGameScreen::tapExit() {
     constexpr int mostTiles = 16;
     for (const Ref<Point>& exit : LoadMap::vecPointChange()) {
         if (!ExitSign(*exit).isTapped()) continue;
-        GameCanvas::isPointerSelect() = false;
+        GameCanvas::useTap();
         Player& player = *GameScreen::player();
         player.resetMove();
         player.walkAlong(player.findWay(exit->x, exit->y, mostTiles));
@@ -117,7 +117,7 @@ bool PaintInfoGameScreen::chooseTarget(int x, int y) {
     if (Ref<MainMonster> monster = found.as<MainMonster>()) monster->timeStand = ticksToStand;
     GameScreen::ObjFocus() = found;
     player.takeInHand(*found);
-    GameCanvas::isPointerSelect() = false;
+    GameCanvas::useTap();
     if (MainObject::getDistance(found->x, found->y, player.x, player.y) > player.wFocus) return true;
     player.setPointFocus();
     isPaintInfoFocus() = true;
@@ -129,7 +129,7 @@ bool PaintInfoGameScreen::chooseTarget(int x, int y) {
 // The controls for fingers have a pad to walk with: there a tap on the ground leads nowhere.
 void PaintInfoGameScreen::goTo(int x, int y) {
     const Player& player = *GameScreen::player();
-    GameCanvas::isPointerSelect() = false;
+    GameCanvas::useTap();
     timeMove = 0;
     if (!isLevelPoint()) return;
     stepBeside(x, y);

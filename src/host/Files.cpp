@@ -5,6 +5,7 @@
 #include <cstdlib>
 #include <fcntl.h>
 #include <sys/file.h>
+#include <sys/stat.h>
 #include <system_error>
 #include <unistd.h>
 
@@ -90,15 +91,18 @@ std::optional<Bytes> readFile(const fs::path& file) {
         if (errno == ENOENT || errno == ENOTDIR) return {};
         fail("cannot read", file);
     }
-    Bytes bytes;
+    struct stat about = {};
+    fstat(source.number, &about);
+    Bytes bytes(about.st_size + 1); // only a hint: the file may grow, and some name no size
     for (std::size_t size = 0;;) {
-        bytes.resize(size + 65536);
-        ssize_t count = read(source.number, bytes.data() + size, 65536);
+        if (size == bytes.size()) bytes.resize(size + 65536);
+        ssize_t count = read(source.number, bytes.data() + size, bytes.size() - size);
         if (count < 0 && errno == EINTR) continue;
         if (count < 0) fail("cannot read", file);
         size += count;
+        if (count > 0) continue;
         bytes.resize(size);
-        if (count == 0) return bytes;
+        return bytes;
     }
 }
 

@@ -32,9 +32,6 @@ public:
     const Keys& keysThatWentDown() const { return keysWentDown; }
     // With Ctrl, which may be up again by now.
     bool wentDownAsCommand(Key key) const { return commandsWentDown[int(key)]; }
-    // Any key or button.
-    bool anyIsDown() const { return keysDown.any() || buttonsDown.any(); }
-    bool anyWentDown() const { return keysWentDown.any() || buttonsWentDown.any(); }
 
     bool isDown(Button button) const { return buttonsDown[int(button)]; }
     bool wentDown(Button button) const { return buttonsWentDown[int(button)]; }

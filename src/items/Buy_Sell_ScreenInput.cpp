@@ -117,8 +117,7 @@ bool Buy_Sell_Screen::tapOffers() {
     int w = MainTabNew::wOneItem();
     for (Side side : {OWN, OTHER}) {
         Place first = offerCell(side, 0);
-        if (!GameCanvas::isPointSelect(first.x, first.y, 3 * w - 1, 3 * w - 1)) continue;
-        GameCanvas::isPointerSelect() = false;
+        if (!GameCanvas::takeTap(first.x, first.y, 3 * w - 1, 3 * w - 1)) continue;
         int slot = (GameCanvas::px() - first.x) / w + 3 * ((GameCanvas::py() - first.y) / w);
         if (side == OTHER)
             select(true, slot);

@@ -86,11 +86,7 @@ void DialogAutoRebuild::StartOrStop() {
 
 // --- input ---
 
-bool DialogAutoRebuild::isClicked(const Box& box) {
-    if (!GameCanvas::isPointerClick() || !GameCanvas::isPoint(box.x, box.y, box.w, box.h)) return false;
-    GameCanvas::isPointerClick() = GameCanvas::isPointerSelect() = false;
-    return true;
-}
+bool DialogAutoRebuild::isClicked(const Box& box) { return GameCanvas::takeTap(box.x, box.y, box.w, box.h); }
 
 void DialogAutoRebuild::update() {
     updatekey();

@@ -70,7 +70,7 @@ void MainQuest::endTalk() {
     Player::currentQuest() = nullptr;
     GameScreen::gI()->center = nullptr;
     GameCanvas::clearKeyHold();
-    GameCanvas::isPointerSelect() = false;
+    GameCanvas::useTap();
 }
 
 void MainQuest::show_Info_Quest_Doing() {

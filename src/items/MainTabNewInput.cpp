@@ -64,9 +64,7 @@ bool MainTabNew::updateContentPointer() {
 
 bool MainTabNew::isContentTapped() const {
     auto [x, y, w, h] = popup();
-    if (!GameCanvas::isPointSelect(x, y, w, h)) return false;
-    GameCanvas::isPointerSelect() = false;
-    return true;
+    return GameCanvas::takeTap(x, y, w, h);
 }
 
 bool MainTabNew::scrollContent(int direction) {
@@ -105,7 +103,7 @@ bool MainTabNew::isTapped(ListNew& list) {
     switch (list.follow(GameCanvas::py())) {
     case ListNew::Touch::Held: list.value = 0; return false;
     case ListNew::Touch::Tap:
-    case ListNew::Touch::LongPress: GameCanvas::isPointerSelect() = false; return true;
+    case ListNew::Touch::LongPress: GameCanvas::useTap(); return true;
     case ListNew::Touch::None: break;
     }
     return false;

@@ -36,7 +36,7 @@ constexpr int rowHeight = 28;
 void switchControls() {
     PaintInfoGameScreen::isLevelPoint() = !PaintInfoGameScreen::isLevelPoint();
     MainRMS::setSaveTouch();
-    GameCanvas::isPointerSelect() = false;
+    GameCanvas::useTap();
     PaintInfoGameScreen::setPosTouch();
     TabConfig::cmdKeypad()->caption =
         T().chuyensang + (PaintInfoGameScreen::isLevelPoint() ? T().touch : T().keypad);

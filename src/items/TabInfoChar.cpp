@@ -200,9 +200,7 @@ void TabInfoChar::updatePointer() {
     if (cmdInfo) cmdInfo->updatePointer();
     list.update_Pos_UP_DOWN();
     for (int i = 0; i < attributes; ++i) {
-        if (!GameCanvas::isPointSelect(xBegin(), firstRow() + i * rowHeight() - 3, wblack(), rowHeight() - 1))
-            continue;
-        GameCanvas::isPointerSelect() = false;
+        if (!GameCanvas::takeTap(xBegin(), firstRow() + i * rowHeight() - 3, wblack(), rowHeight() - 1)) continue;
         Focus() = INFO;
         idSelect = i;
         timePaintFocus = 10;

@@ -205,8 +205,7 @@ void TabLottery::updatePointer() {
     int w = mImage::getImageWidth(imgGlass()), h = mImage::getImageHeight(imgGlass());
     for (int cup = 0; cup < cups; ++cup) {
         auto [x, y] = onScreen(places[cup]);
-        if (!GameCanvas::isPointSelect(x - w / 2, y - h / 2, w, h)) continue;
-        GameCanvas::isPointerSelect() = false;
+        if (!GameCanvas::takeTap(x - w / 2, y - h / 2, w, h)) continue;
         return pick(cup);
     }
 }

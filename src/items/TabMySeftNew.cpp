@@ -273,8 +273,7 @@ void TabMySeftNew::updatePointer() {
     if (!isOpen() && Focus() == INFO) return; // a button has opened something
     if (updateContentPointer() || updateListPointer()) return;
     int w = wOneItem();
-    if (!GameCanvas::isPointSelect(slotsX(), slotsY(), inRow * w - 1, rows * w - 1)) return;
-    GameCanvas::isPointerSelect() = false;
+    if (!GameCanvas::takeTap(slotsX(), slotsY(), inRow * w - 1, rows * w - 1)) return;
     Focus() = INFO;
     int cell = (GameCanvas::px() - slotsX()) / w + (GameCanvas::py() - slotsY()) / w * inRow;
     if (cell == idSelect) return change();
@@ -295,7 +294,7 @@ bool TabMySeftNew::updateListPointer() {
     } else {
         closeList();
     }
-    GameCanvas::isPointerSelect() = false;
+    GameCanvas::useTap();
     return true;
 }
 

@@ -184,8 +184,7 @@ void TabQuest::updatePointer() {
     updateListCmd();
     if (!isOpen() && Focus() == INFO) return; // a button has opened something
     for (int i = 0; i < 2; ++i) {
-        if (!GameCanvas::isPointSelect(headerX(i), headerY(), headerWidth() - 1, headerHeight())) continue;
-        GameCanvas::isPointerSelect() = false;
+        if (!GameCanvas::takeTap(headerX(i), headerY(), headerWidth() - 1, headerHeight())) continue;
         Focus() = INFO;
         return chooseList(i == 1);
     }

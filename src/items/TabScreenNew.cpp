@@ -126,9 +126,8 @@ void TabScreenNew::updatePointer() {
     if (tab->typeTab == MainTabNew::REBUILD && TabRebuildItem::isBeginEff()) return tab->updatePointer();
     const int y = MainTabNew::yBody(), count = VecTabScreen.size(), height = MainTabNew::tabHeight(count);
     const int width = MainTabNew::wOneItem() + 2 * MainTabNew::wOne5();
-    if (GameCanvas::isPointSelect(MainTabNew::xTab(), y, width, height * count)) {
+    if (GameCanvas::takeTap(MainTabNew::xTab(), y, width, height * count)) {
         int index = std::clamp((GameCanvas::py() - y) / height, 0, count - 1);
-        GameCanvas::isPointerSelect() = false;
         if (index == selectTab) return;
         choose(index);
         return SetInit();

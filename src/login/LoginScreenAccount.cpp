@@ -3,6 +3,7 @@
 
 #include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasServers.h"
+#include "app/TField.h"
 #include "app/TemMidlet.h"
 #include "app/iCommand.h"
 #include "game/LoadMap.h"
@@ -15,7 +16,6 @@
 #include "net/GlobalService.h"
 #include "net/Session_ME.h"
 #include "platform/Rms.h"
-#include "platform/TField.h"
 #include "platform/Text.h"
 #include "skills/ImageEffect.h"
 #include "skills/ImageEffectAuto.h"

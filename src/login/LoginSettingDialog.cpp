@@ -135,22 +135,20 @@ void askToClearData() {
     ask(question, texts::clear, clearData, [] {});
 }
 
-void useClick() { GameCanvas::isPointerClick() = GameCanvas::isPointerSelect() = false; }
-
 void clickOnCorners() {
     if (GameCanvas::currentDialog() || GameCanvas::subDialog()) return;
     if (settingsCorner().isTapped()) {
-        useClick();
+        GameCanvas::useTap();
         LoginSettingDialog::isShowSetting() = true;
     } else if (clearCorner().isTapped()) {
-        useClick();
+        GameCanvas::useTap();
         askToClearData();
     }
 }
 
 void clickOnPanel() {
     Panel panel;
-    useClick();
+    GameCanvas::useTap();
     for (int i = 0; i < rows; ++i)
         if (panel.row(i).isTapped()) return choices[i].toggle();
     bool isScreenSize = hasScreenSize() && panel.screenSize().isTapped();
@@ -240,7 +238,7 @@ bool LoginSettingDialog::BlocksInput() { return isShowSetting() || swallowPointe
 void LoginSettingDialog::UpdateKey() {
     if (!isShowSetting() && swallowPointerUntilRelease()) {
         GameCanvas::isPointerRelease() = GameCanvas::isPointerMove() = false;
-        useClick();
+        GameCanvas::useTap();
         swallowPointerUntilRelease() = GameCanvas::isPointerDown();
         return;
     }

@@ -152,8 +152,7 @@ void SelectCharScreen::updatePointer() {
     if (GlobalLogicHandler::isAutologin()) return;
     for (int slot = 0; slot < slots && !objSelect; ++slot) {
         Place place = placeOf(slot);
-        if (!GameCanvas::isPointSelect(place.x - 25, place.y - 65, 50, 90)) continue;
-        GameCanvas::isPointerSelect() = false;
+        if (!GameCanvas::takeTap(place.x - 25, place.y - 65, 50, 90)) continue;
         selectChar = slot;
         return doSelect();
     }

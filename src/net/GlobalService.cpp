@@ -111,7 +111,8 @@ void GlobalService::login(const std::string& user, const std::string& pass, cons
     Item::forgetPossessions();
     GlobalLogicHandler::onLogin();
     bool isFirst = id == -1;
-    GameCanvas::start_Wait_Dialog(isFirst ? T().dangdangnhap : T().dangketnoilai, make<iCommand>(T().close, 7));
+    GameCanvas::start_Wait_Dialog(isFirst ? T().dangdangnhap : T().dangketnoilai,
+                                  make<iCommand>(T().close, MsgDialog::CANCEL_LOGIN));
 }
 
 void GlobalService::select_char(int typeSelect, int charid) {

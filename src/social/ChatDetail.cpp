@@ -1,8 +1,8 @@
 #include "social/ChatDetail.h"
 
+#include "app/TField.h"
 #include "game/GameScreen.h"
 #include "items/MainTabNew.h"
-#include "platform/TField.h"
 #include "platform/Text.h"
 #include "platform/mFont.h"
 #include "texts/T.h"

@@ -105,8 +105,7 @@ void EquipmentSheet::updatePointer() {
     const int cell = cellSide();
     if (selected() && MainTabNew::isTimeToPaintInfo() && maintab->isContentTapped()) {
         select(-1); // what lies under the text comes into sight
-    } else if (GameCanvas::isPointSelect(xEquip, yEquip, inRow * cell - 1, rows * cell - 1)) {
-        GameCanvas::isPointerSelect() = false;
+    } else if (GameCanvas::takeTap(xEquip, yEquip, inRow * cell - 1, rows * cell - 1)) {
         const int slot = (GameCanvas::px() - xEquip) / cell + (GameCanvas::py() - yEquip) / cell * inRow;
         if (slot != idSelect) select(slot);
     }

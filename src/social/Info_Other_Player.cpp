@@ -85,9 +85,8 @@ void Info_Other_Player::updatePointer() {
     cmdPage->updatePointer();
     EquipmentSheet::updatePointer();
     if (GameCanvas::currentScreen() != this ||
-        !GameCanvas::isPointSelect(xbegin + wScreen / 2 - w / 2, ybegin + 30, w, h))
+        !GameCanvas::takeTap(xbegin + wScreen / 2 - w / 2, ybegin + 30, w, h))
         return;
-    GameCanvas::isPointerSelect() = false;
     openMenu();
 }
 

@@ -4,11 +4,11 @@
 #include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasInput.h"
 #include "app/GameCanvasMeasures.h"
+#include "app/TField.h"
 #include "app/iCommand.h"
 #include "game/GameScreen.h"
 #include "host/ScreenKeyboard.h"
 #include "items/MainTabNew.h"
-#include "platform/TField.h"
 #include "platform/Text.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
@@ -55,8 +55,7 @@ int MsgChat::cellWidth(int tab) const { return tab == idSelect() ? wMainTab : Ma
 
 // Beside the cells the arrows lead a page back and on.
 void MsgChat::tapStrip() {
-    if (!GameCanvas::isPointSelect(xDia, yDia, wDia, MainTabNew::wOneItem() + MainTabNew::wOne5())) return;
-    GameCanvas::isPointerSelect() = false;
+    if (!GameCanvas::takeTap(xDia, yDia, wDia, MainTabNew::wOneItem() + MainTabNew::wOne5())) return;
     const auto [first, end] = strip();
     const int x = GameCanvas::px();
     if (x < cellX(first)) return select(idSelect() - maxTab);

@@ -1,5 +1,6 @@
 #include "tabs/FiveTabHost.h"
 
+#include "app/FirstMoment.h"
 #include "host/Audio.h"
 #include "host/Clock.h"
 #include "host/Input.h"
@@ -146,10 +147,8 @@ bool FiveTabHost::acceptsPointer(int tab) const {
 
 // A double click on a button is not for what appears there.
 bool FiveTabHost::isSecondClick(host::Point point) const {
-    constexpr int64_t doubleClick = 250; // milliseconds
-    constexpr float distance = 24;       // logical pixels
-    return host::milliseconds() - usedPressAt < doubleClick &&
-           std::hypot(point.x - pressedAt.x, point.y - pressedAt.y) < distance * layout().scale;
+    return host::milliseconds() - usedPressAt < DoubleClick::milliseconds &&
+           std::hypot(point.x - pressedAt.x, point.y - pressedAt.y) < DoubleClick::distance * layout().scale;
 }
 
 void FiveTabHost::followPointer() {

@@ -2,13 +2,13 @@
 
 #include "app/GameCanvasMeasures.h"
 #include "app/GameCanvasScreens.h"
+#include "app/TField.h"
 #include "host/Clock.h"
 #include "host/Files.h"
 #include "host/Log.h"
 #include "host/Screen.h"
 #include "login/LoginScreen.h"
 #include "net/Session_ME.h"
-#include "platform/TField.h"
 #include "tabs/ClientSlot.h"
 #include "tabs/FiveTabHost.h"
 

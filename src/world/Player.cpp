@@ -436,7 +436,7 @@ void Player::updateQuestTalk() {
     currentQuest() = nullptr;
     GameScreen::gI()->center = nullptr;
     GameCanvas::clearKeyHold();
-    GameCanvas::isPointerSelect() = false;
+    GameCanvas::useTap();
 }
 
 bool Player::canSteer() const {

@@ -8,6 +8,7 @@
 #include "app/MsgDialog.h"
 #include "app/OpenDialog.h"
 #include "app/StillGame.h"
+#include "app/TField.h"
 #include "app/dialogs/AllDialogs.h"
 #include "app/dialogs/TextDialog.h"
 #include "automation/ModMenuUI.h"
@@ -17,7 +18,6 @@
 #include "login/LoginScreen.h"
 #include "login/LoginSettingDialog.h"
 #include "net/GlobalLogicHandler.h"
-#include "platform/TField.h"
 #include "platform/mSound.h"
 #include "social/ChatTextField.h"
 

@@ -3,11 +3,11 @@
 #include "automation/AutoPlay.h"
 
 #include "app/InputDialog.h"
+#include "app/TField.h"
 #include "automation/AutoZone2.h"
 #include "automation/FrameRateSettings.h"
 #include "automation/ModMenuUI.h"
 #include "automation/UtilityMenu.h"
-#include "platform/TField.h"
 #include "social/MainClan.h"
 #include "texts/AutoTexts.h"
 #include "texts/T.h"

@@ -53,9 +53,7 @@ TEST_F(InputTest, KeyEdgesAndWheelStepsReachOneFrameEach) {
     input().key(Key::A, false);
     input().key(Key::A, true);
     EXPECT_EQ(frame(), "0 a+ wheel3");
-    EXPECT_TRUE(input().anyWentDown());
     EXPECT_EQ(frame(), "0-");
-    EXPECT_FALSE(input().anyWentDown());
     EXPECT_EQ(frame(), "0 a+");
     EXPECT_EQ(frame(), "0 a");
 }

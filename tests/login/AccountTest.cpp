@@ -3,12 +3,12 @@
 #include "app/GameCanvasScreens.h"
 #include "app/GameCanvasServers.h"
 #include "app/ServedClient.h"
+#include "app/TField.h"
 #include "host/Files.h"
 #include "host/FullDisk.h"
 #include "host/Secrets.h"
 #include "login/LoginScreen.h"
 #include "net/Cmd_Message.h"
-#include "platform/TField.h"
 #include "platform/mSound.h"
 #include "platform/myWriter.h"
 

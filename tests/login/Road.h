@@ -5,11 +5,11 @@
 #include "app/GameCanvasServers.h"
 #include "app/Main.h"
 #include "app/Reading.h"
+#include "app/TField.h"
 #include "host/Stage.h"
 #include "login/GameServer.h"
 #include "login/LoginScreen.h"
 #include "platform/Rms.h"
-#include "platform/TField.h"
 #include "platform/mGraphics.h"
 #include "tabs/Keys.h"
 

@@ -6,9 +6,9 @@
 
 #include "app/Client.h"
 #include "app/StillGame.h"
+#include "app/TField.h"
 #include "game/PaintInfoGameScreen.h"
 #include "items/MainTabNew.h"
-#include "platform/TField.h"
 #include "platform/mFont.h"
 #include "social/ChatTextField.h"
 #include "social/EventScreen.h"

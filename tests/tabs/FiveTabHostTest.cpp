@@ -3,6 +3,7 @@
 #include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasScreens.h"
 #include "app/GameCanvasServers.h"
+#include "app/TField.h"
 #include "app/iCommand.h"
 #include "login/LoginScreen.h"
 #include "login/SelectCharScreen.h"
@@ -11,7 +12,6 @@
 #include "net/Session_ME.h"
 #include "platform/PerTab.h"
 #include "platform/Rms.h"
-#include "platform/TField.h"
 #include "tabs/ClientSlot.h"
 #include "tabs/TabInput.h"
 

@@ -70,7 +70,7 @@ void AutoBuffDialog::updateOwnKeys() {
 void AutoBuffDialog::updateOwnPointer() {
     std::vector<BuffSlot*> slots = shownSlots();
     for (int i = 0; i < int(slots.size()); ++i)
-        if (takeTap(slotX(i) - 20, slotY() - 20, 40, 40)) toggle(*slots[i]);
+        if (takeTapAloud(slotX(i) - 20, slotY() - 20, 40, 40)) toggle(*slots[i]);
 }
 
 void AutoBuffDialog::paintContent(mGraphics& g) {

@@ -120,7 +120,7 @@ void PartyDialog::updateOwnKeys() {
 void PartyDialog::updateOwnPointer() {
     if (!GameCanvas::isPoint(list.x, list.y, list.maxW, list.maxH)) return;
     for (int i = 0; i < maxSizeParty; ++i) {
-        if (!takeTap(xDia, list.y - list.cmx + i * hItem, wDia, hItem - 1)) continue;
+        if (!takeTapAloud(xDia, list.y - list.cmx + i * hItem, wDia, hItem - 1)) continue;
         idSelect = i;
         timePaintParty = 3;
         openMemberMenu();

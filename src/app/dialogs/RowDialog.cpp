@@ -43,7 +43,7 @@ void RowDialog::updateOwnKeys() {
 
 void RowDialog::updateOwnPointer() {
     for (int row = 0; row < rows; ++row)
-        if (takeTap(xDia, rowY(row) - 4, wDia, hItem - 1)) change(row, 1, true);
+        if (takeTapAloud(xDia, rowY(row) - 4, wDia, hItem - 1)) change(row, 1, true);
 }
 
 void RowDialog::paintContent(mGraphics& g) {

@@ -1,7 +1,7 @@
-#include "platform/ipKeyboard.h"
+#include "app/ipKeyboard.h"
 
+#include "app/TField.h"
 #include "host/Log.h"
-#include "platform/TField.h"
 #include "tabs/ClientSlot.h"
 
 #include <utility>

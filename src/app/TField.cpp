@@ -1,14 +1,14 @@
-#include "platform/TField.h"
+#include "app/TField.h"
 
 #include "app/GameCanvasInput.h"
 #include "app/GameCanvasMeasures.h"
 #include "app/Main.h"
 #include "app/iCommand.h"
+#include "app/ipKeyboard.h"
 #include "host/ScreenKeyboard.h"
 #include "platform/CreateImageStatic.h"
 #include "platform/MyKeyMap.h"
 #include "platform/Text.h"
-#include "platform/ipKeyboard.h"
 #include "platform/mFont.h"
 #include "platform/mImage.h"
 #include "platform/mSystem.h"
@@ -117,7 +117,7 @@ void TField::liftAboveKeyBoard(int scrolled) const {
 }
 
 void TField::takeTap() {
-    GameCanvas::isPointerSelect() = false;
+    GameCanvas::useTap();
     if (!Main::isPC()) return openKeyboard ? openKeyboard() : ipKeyboard::Open(*this);
     setFocus(true);
     if (!isEdited()) return;

@@ -1,8 +1,8 @@
-#include "platform/TField.h"
+#include "app/TField.h"
 
 #include "app/Client.h"
 #include "app/GameCanvasDialogs.h"
-#include "platform/ipKeyboard.h"
+#include "app/ipKeyboard.h"
 #include "platform/mFont.h"
 
 #include <SDL.h>
