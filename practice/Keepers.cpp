@@ -17,7 +17,7 @@ namespace {
 
 using Code = Cmd_Message;
 
-enum Change { WHOLE_CATEGORY = 0, ONE = 1, GONE = 2 };
+constexpr int wholeCategory = 0;
 
 void open(Player& player, const char* title, ShopKind kind) {
     player.send(Code::NPC_INFO, [&](myWriter& out) { writePage(out, title, kind, 0); });
@@ -28,7 +28,7 @@ void open(Player& player, const char* title, ShopKind kind) {
 void tellChest(Player& player, Category category) {
     player.send(Code::UPDATE_CHAR_CHEST, [&](myWriter& out) {
         out.writeByte(player.character->chestSize);
-        out.writeByte(WHOLE_CATEGORY);
+        out.writeByte(wholeCategory);
         out.writeByte(category);
         out.writeByte(category);
         writeGoods(out, player.character->chest, category);
@@ -65,7 +65,7 @@ void useChest(Player& player, myReader& in) {
 void tellKeptPets(Player& player) {
     const auto& pets = player.character->keptPets;
     auto begin = [](myWriter& out, Category category, std::size_t count) {
-        for (int value : {0, int(WHOLE_CATEGORY), int(category), 0, static_cast<int>(count)}) out.writeByte(value);
+        for (int value : {0, wholeCategory, int(category), 0, static_cast<int>(count)}) out.writeByte(value);
     };
     player.send(Code::UPDATE_PET_CONTAINER, [&](myWriter& out) {
         begin(out, PETS, pets.size());
@@ -77,28 +77,6 @@ void tellKeptPets(Player& player) {
         begin(out, EQUIPMENT, eggs.size());
         for (const auto& [piece, hatchesAt] : eggs)
             writeEgg(out, piece, static_cast<int>((hatchesAt - player.world.now() + minute - 1) / minute));
-    });
-}
-
-void writeBagHeader(myWriter& out, const Character& character, Change change) {
-    out.writeByte(change);
-    out.writeByte(PETS);
-    out.writeLong(character.gold);
-    out.writeInt(character.gems);
-    out.writeByte(PETS);
-}
-
-void tellPetInBag(Player& player, const Pet& pet) {
-    player.send(Code::CHAR_INVENTORY, [&](myWriter& out) {
-        writeBagHeader(out, *player.character, ONE);
-        writePet(out, pet, true);
-    });
-}
-
-void tellPetIsGone(Player& player, int id) {
-    player.send(Code::CHAR_INVENTORY, [&](myWriter& out) {
-        writeBagHeader(out, *player.character, GONE);
-        out.writeShort(id);
     });
 }
 

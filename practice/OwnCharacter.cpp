@@ -12,7 +12,7 @@ using Code = Cmd_Message;
 
 namespace {
 
-constexpr int wholeCategory = 0, oneThing = 1;
+constexpr int wholeCategory = 0, oneThing = 1, gone = 2;
 
 // What a message about the bag begins with.
 void writeBagHeader(myWriter& out, const Character& character, int change, int category) {
@@ -50,8 +50,25 @@ void tellThing(Player& player, Category category, int id) {
     });
 }
 
+void tellPetInBag(Player& player, const Pet& pet) {
+    player.send(Code::CHAR_INVENTORY, [&](myWriter& out) {
+        writeBagHeader(out, *player.character, oneThing, PETS);
+        out.writeByte(PETS);
+        writePet(out, pet, true);
+    });
+}
+
+void tellPetIsGone(Player& player, int id) {
+    player.send(Code::CHAR_INVENTORY, [&](myWriter& out) {
+        writeBagHeader(out, *player.character, gone, PETS);
+        out.writeByte(PETS);
+        out.writeShort(id);
+    });
+}
+
 void tellBag(Player& player) {
     for (Category category : {EQUIPMENT, POTIONS, QUEST_ITEMS, MATERIALS}) tellGoods(player, category);
+    for (const Pet& pet : player.character->pets) tellPetInBag(player, pet);
 }
 
 void tellMoney(Player& player) {

@@ -13,6 +13,8 @@ void tellBag(Player& player);
 void tellGoods(Player& player, Category category);
 // One of them, which is new or has changed.
 void tellThing(Player& player, Category category, int id);
+void tellPetInBag(Player& player, const Pet& pet);
+void tellPetIsGone(Player& player, int id);
 // Gold and gems.
 void tellMoney(Player& player);
 // To everybody who sees him.

@@ -81,6 +81,16 @@ TEST_F(ShopsTest, EquipmentIsBoughtWornAndSold) {
     EXPECT_TRUE(until([&] { return GameScreen::player()->coin == before + 1; }));
 }
 
+TEST(PetsTest, OneInTheBagIsThereAfterTheNextLogin) {
+    constexpr int owl = 101;
+    GameServer server;
+    server.with([](practice::World& world) {
+        world.enter("practice", "practice")->characters.front().pets = {{.id = owl, .name = "Cú con"}};
+    });
+    const Playing client{server};
+    EXPECT_TRUE(Item::getItemInventory(MainObject::CAT_PET, owl));
+}
+
 TEST_F(ShopsTest, WhoMayNotHaveItPaysNothing) {
     const practice::Ware& ring = ware(practice::RING);
     auto goldAfter = [&](std::function<void(practice::Character&)> change) {
