@@ -388,7 +388,10 @@ void teach(Person& person, int experience) {
         out.writeShort(person.id);
         out.writeByte(character.level);
     });
-    if (person.player) tellSheet(*person.player);
+    if (!person.player) return;
+    tellSheet(*person.player);
+    if (const Party* party = partyOf(person.place->world, character.name))
+        tellMembers(person.place->world, *party);
 }
 
 } // namespace duskhold::practice

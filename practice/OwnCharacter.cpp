@@ -1,6 +1,7 @@
 #include "practice/OwnCharacter.h"
 
 #include "practice/Conversation.h"
+#include "practice/Fight.h"
 #include "practice/Skills.h"
 #include "practice/Wire.h"
 
@@ -26,6 +27,7 @@ void writeBagHeader(myWriter& out, const Character& character, int change, int c
 
 void tellSheet(Player& player) {
     player.send(Code::MAIN_CHAR_INFO, [&](myWriter& out) { writeSheet(out, *player.person); });
+    if (player.person->place) restore(*player.person, Vital::Health, 0);
 }
 
 void tellSkills(Player& player) {

@@ -5,7 +5,7 @@
 // What a player's client has to know of the character that he plays. Each is sent again when it has changed.
 namespace duskhold::practice {
 
-// Look, level, points, what is left of life and mana.
+// Look, level, points, what is left of life and mana. Others hear of his life.
 void tellSheet(Player& player);
 void tellSkills(Player& player);
 void tellBag(Player& player);

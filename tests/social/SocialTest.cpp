@@ -5,6 +5,8 @@
 #include "game/PaintInfoGameScreen.h"
 #include "net/GlobalService.h"
 #include "platform/mFont.h"
+#include "practice/Fight.h"
+#include "practice/Wares.h"
 #include "social/EventScreen.h"
 #include "social/List_Server.h"
 #include "social/MainParty.h"
@@ -81,6 +83,49 @@ TEST(SocialTest, APartyIsFoundedGrowsAndEnds) {
     company.in(1, [] { GlobalService::Party(4, ""); });
     closeMessage(1, &Texts::giaitannhom);
     both("", "");
+}
+
+// Nobody waits until he is asked about, or gets better.
+TEST(SocialTest, OthersSeeAtOnceHowHeIs) {
+    Company company;
+    company.server.with([](practice::World& world) { practice::joinParty(world, "duskwalker", "an"); });
+    EXPECT_TRUE(company.until(1, [] { return party() == "duskwalker an "; }));
+    const struct {
+        const char* name;
+        std::function<void(practice::Player&)> change;
+    } changes[] = {
+        {"rises a level", [](auto& player) { practice::teach(*player.person, 3000); }},
+        {"wears other shoes",
+         [](auto& player) {
+             practice::Equipment& shoes = player.character->bag.equipment.front();
+             shoes.options = {{practice::HEALTH_BONUS, 5000}};
+             const auto id = static_cast<uint8_t>(shoes.id);
+             player.receive({Cmd_Message::USE_ITEM, {id, practice::SLOT_BOOTS}});
+         }},
+        {"spends points on his health",
+         [](auto& player) {
+             player.receive({Cmd_Message::ADD_BASE_SKILL_POINT, {0, practice::Character::HEALTH, 0, 5}});
+         }},
+    };
+    for (const auto& [name, change] : changes) {
+        int id = 0, health = 0, most = 0, level = 0;
+        company.with(2, [&](practice::Player& player) {
+            const int before = player.character->maxHp();
+            change(player);
+            id = player.person->id;
+            health = player.character->hp;
+            most = player.character->maxHp();
+            level = player.character->level;
+            EXPECT_GT(most, before) << name;
+        });
+        company.step(10);
+        company.in(1, [&] {
+            const Ref<MainObject> mate = MainObject::get_Object(id, MainObject::CAT_PLAYER);
+            EXPECT_EQ(mate->hp, health) << name;
+            EXPECT_EQ(mate->maxHp, most) << name;
+            EXPECT_EQ(Player::party()->vecPartys.lastElement()->Lv, level) << name;
+        });
+    }
 }
 
 std::string friends() {
