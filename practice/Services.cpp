@@ -4,7 +4,6 @@
 #include "practice/Conversation.h"
 
 #include <algorithm>
-#include <cstdlib>
 #include <optional>
 #include <stdexcept>
 
@@ -26,11 +25,10 @@ const Map::Npc* npcNear(const Player& player, int id) {
 
 struct Greeter {
     std::string name, greeting;
-    int column, row;
 };
 // Nothing when nobody of that number is there.
 std::optional<Greeter> greeterOf(const Player& player, int id) {
-    auto greeter = [](const auto& one) { return Greeter{one.name, one.greeting, one.column, one.row}; };
+    auto greeter = [](const auto& one) { return Greeter{one.name, one.greeting}; };
     if (const Map::Npc* npc = npcNear(player, id)) return greeter(*npc);
     const auto& pedlars = player.person->place->map.pedlars;
     auto found = std::ranges::find(pedlars, id, &Map::Pedlar::id);
@@ -38,14 +36,11 @@ std::optional<Greeter> greeterOf(const Player& player, int id) {
     return greeter(*found);
 }
 
-// Whoever calls from afar reads it, since he doesn't see who speaks.
+// He reads it, too: who speaks may stand behind the buttons, or out of sight.
 void greet(Player& player, int npc, const Greeter& greeter) {
-    constexpr int sight = 4 * tile; // in the smallest window
     const std::string words = greeter.greeting.empty() ? "..." : greeter.greeting;
-    const Person& person = *player.person;
-    const int away = std::max(std::abs(person.x - greeter.column * tile), std::abs(person.y - greeter.row * tile));
     letSay(player, npc, words);
-    if (away > sight) notify(player, Notice::ForPlayer, greeter.name + ": " + words);
+    notify(player, Notice::ForPlayer, greeter.name + ": " + words);
 }
 
 const Service* serviceOf(const Player& player, int npc) {

@@ -75,6 +75,17 @@ TEST_F(ServicesTest, AnEntryWithoutAnAnswerSaysSo) {
     }
 }
 
+TEST_F(ServicesTest, WhoOnlyTalksCanBeReadAnywhere) {
+    visitor.with([](Player& player) {
+        const auto& npcs = player.person->place->map.npcs;
+        const Map::Npc& fairy = *std::ranges::find(npcs, FAIRY, &Map::Npc::id);
+        player.person->place->moveTo(*player.person, fairy.column * tile, fairy.row * tile);
+    });
+    visitor.send(Cmd_Message::NPC_INFO, {uint8_t(FAIRY)});
+    const Bytes notice = visitor.next(Cmd_Message::INFO_EASY_SERVER);
+    EXPECT_TRUE(myReader(notice).readUTF().starts_with("Tiên nữ: "));
+}
+
 TEST_F(ServicesTest, NobodySellsWhatTheCustomerHas) {
     constexpr int horse = 62, hair = 4, emblem = 502;
     visitor.with([&](Player& player) {
