@@ -49,6 +49,9 @@ std::vector<Target*> targetsOf(const Person& caster, const Skill& skill, myReade
     return targets;
 }
 
+// Clients pay for a blow when it begins, also for one that comes to nothing.
+void tellMana(Person& caster) { restore(caster, Vital::Mana, 0); }
+
 void fireAtMonsters(Player& player, myReader& in) {
     Person& caster = *player.person;
     const Skill* skill = skillOf(in.readByte());
@@ -58,7 +61,8 @@ void fireAtMonsters(Player& player, myReader& in) {
         return monster && areEnemies(*monster, caster) ? monster : nullptr;
     });
     std::erase_if(targets, [&](const Monster* target) { return workInMine(caster, *target); });
-    if (!targets.empty() && begin(caster, skill->id, Skill::ATTACK)) strikeMonsters(caster, *skill, targets);
+    if (targets.empty() || !begin(caster, skill->id, Skill::ATTACK)) return tellMana(caster);
+    strikeMonsters(caster, *skill, targets);
 }
 
 void fireAtPersons(Player& player, myReader& in) {
@@ -69,7 +73,8 @@ void fireAtPersons(Player& player, myReader& in) {
         Person* person = caster.place->person(id);
         return person && mayFight(caster, *person) ? person : nullptr;
     });
-    if (!targets.empty() && begin(caster, skill->id, Skill::ATTACK)) strikePersons(caster, *skill, targets);
+    if (targets.empty() || !begin(caster, skill->id, Skill::ATTACK)) return tellMana(caster);
+    strikePersons(caster, *skill, targets);
 }
 
 // A buff is for the caster, for those of his party who are near, and for somebody else whom he has marked.
@@ -78,7 +83,7 @@ void bless(Player& player, myReader& in) {
     const int id = in.readByte();
     const int kind = in.readByte();
     const Skill* skill = begin(caster, id, Skill::BUFF);
-    if (!skill) return;
+    if (!skill) return tellMana(caster);
     std::vector<Person*> blessed;
     if (kind == PERSON)
         blessed = targetsOf<Person>(caster, *skill, in, [&](int id) { return caster.place->person(id); });
@@ -116,7 +121,7 @@ void usePotion(Player& player, myReader& in) {
     if (potion->effect == PotionKind::MOUNT && player.character->bag.potions.contains(potion->id))
         return ride(person, potion->value);
     if (potion->effect == PotionKind::BOX) return openBox(player);
-    if (potion->effect != PotionKind::HEALTH && potion->effect != PotionKind::MANA) return;
+    if (!potion->isDrink()) return;
     int64_t& rest = person.potionRests[potion->effect];
     const int64_t now = player.world.now();
     auto& potions = player.character->bag.potions;

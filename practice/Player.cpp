@@ -1,7 +1,9 @@
 #include "practice/Player.h"
 
 #include "host/Log.h"
+#include "practice/Conversation.h"
 #include "practice/Line.h"
+#include "practice/Potions.h"
 
 #include <algorithm>
 
@@ -14,6 +16,20 @@ const Commands* const subjects[] = {
     &partyCommands, &fightCommands,   &duelCommands,      &riddleCommands,   &serviceCommands, &voyageCommands,
     &offerCommands, &shopCommands,    &keeperCommands,    &questCommands,    &clanCommands,    &listCommands,
     &tradeCommands, &stallCommands,   &lotteryCommands,   &workshopCommands, &craftCommands,   &battleCommands};
+
+// Whoever wants to have, use or learn something waits for what comes of it. A drink may well come too early.
+bool isWish(const Message& request) {
+    using Code = Cmd_Message;
+    constexpr int wishes[] = {
+        Code::USE_MATERIAL,      Code::USE_ITEM, Code::USE_POTION,           Code::PK,        Code::DYNAMIC_MENU,
+        Code::MINI_GAME,         Code::QUEST,    Code::ADD_BASE_SKILL_POINT, Code::BUY_ITEM,  Code::DEL_ITEM,
+        Code::REBUILD_ITEM,      Code::HOP_RAC,  Code::REPLACE_PLUS_ITEM,    Code::KHAM_NGOC, Code::REBUILD_WING,
+        Code::UPDATE_CHAR_CHEST, Code::PET_EAT,  Code::UPDATE_PET_CONTAINER};
+    myReader in(request.payload);
+    const bool isPotion = request.command == Code::USE_POTION && in.available() > 1;
+    const PotionKind* potion = isPotion ? potionKind(in.readShort()) : nullptr;
+    return !(potion && potion->isDrink()) && std::ranges::count(wishes, request.command);
+}
 } // namespace
 
 Player::Player(World& world, Line& line) : world(world), line(line), misbehaviour(world.misbehaviour) {
@@ -48,10 +64,13 @@ void Player::receive(const Message& request) {
     world.received.push_back(request);
     if (world.received.size() > rememberedRequests) world.received.pop_front();
 
+    const int said = messages;
     for (const Commands* commands : subjects) {
         auto found = commands->find(request.command);
         if (found != commands->end() && mayUse(found->second)) answer(found->second, request);
     }
+    if (character && messages == said && isWish(request))
+        notify(*this, Notice::ForPlayer, "Lúc này không làm được.");
 }
 
 bool Player::mayUse(const Command& command) const {

@@ -17,6 +17,8 @@ struct PotionKind {
     bool isPaidInGems = false;
     static constexpr int NOBODY = 0;
     int seller = -3; // an NPC
+
+    bool isDrink() const { return effect == HEALTH || effect == MANA; }
 };
 
 // Opens the second areas.

@@ -73,9 +73,7 @@ void choose(Player& player, myReader& in) {
     if (npc == OWN_DONKEY) return describeCargo(player);
     const Service* service = serviceOf(player, npc);
     if (!service || !service->choose) return serve(player, npc);
-    const int said = player.messages;
     service->choose(player, menu, entry);
-    if (player.messages == said) notify(player, Notice::ForPlayer, "Chưa có gì ở đây.");
 }
 
 void speak(Player& player, myReader& in) {

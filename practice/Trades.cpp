@@ -136,7 +136,7 @@ void trade(Player& player, myReader& in) {
     const int step = in.readByte();
     if (step == INVITE) return invite(player, in.readUTF());
     if (step == ACCEPT) return accept(player, in.readUTF());
-    if (!player.trade) return;
+    if (!player.trade) return notify(player, Notice::ForPlayer, "Giao dịch đã kết thúc.");
     switch (step) {
     case OFFER:
     case TAKE_BACK: {

@@ -205,6 +205,22 @@ TEST_F(FightTest, ABlowCostsWhatTheSkillSaysAndNothingElseCounts) {
     EXPECT_EQ(myReader(hits).readShort(), visitor.id);
 }
 
+// His client has paid for it.
+TEST_F(FightTest, WhoStrikesNothingHearsHowMuchManaHeHas) {
+    Visitor visitor(server, 0, "an");
+    bring(visitor, meadow, 50, 23);
+    constexpr int nobody = 32000;
+    for (const Message& one : {blow(Code::FIRE_MONSTER, 0, nobody), blow(Code::FIRE_PK, 0, nobody),
+                               request(Code::BUFF, 13, PERSON, 0)}) {
+        visitor.send(one.command, one.payload);
+        const Bytes news = visitor.next(Code::USE_POTION);
+        myReader in(news);
+        in.readBytes(1 + 2 + 2); // who, and no potion
+        EXPECT_EQ(in.readByte(), int(Vital::Mana));
+        EXPECT_EQ(in.readInt(), in.readInt()) << "all that he can have";
+    }
+}
+
 TEST_F(FightTest, WhatAMonsterDropsGoesIntoOneBagOnce) {
     Visitor visitor(server, 0, "an");
     bring(visitor, meadow, 50, 23);

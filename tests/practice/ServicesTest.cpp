@@ -3,6 +3,7 @@
 #include "items/PageKinds.h"
 #include "practice/Clans.h"
 #include "practice/Npcs.h"
+#include "practice/Potions.h"
 #include "practice/Visitor.h"
 #include "practice/Workshop.h"
 
@@ -73,6 +74,36 @@ TEST_F(ServicesTest, AnEntryWithoutAnAnswerSaysSo) {
             EXPECT_GT(player.messages, before) << npc;
         });
     }
+}
+
+TEST_F(ServicesTest, EveryWishIsAnsweredOnce) {
+    constexpr uint8_t ore = 0, sword = 0, layIn = 0, offer = 2, small = 0, keep = 0, unknown = 99;
+    const struct {
+        const char* name;
+        int answers;
+        Message request;
+    } requests[] = {
+        {"uses ore", 1, {Cmd_Message::USE_MATERIAL, {0, ore}}},
+        {"uses a ticket", 1, {Cmd_Message::USE_POTION, {0, CUP_TICKET}}},
+        {"lays a sword in for a medal", 1, {Cmd_Message::HOP_RAC, {layIn, 0, sword, EQUIPMENT}}},
+        {"wears what he hasn't", 1, {Cmd_Message::USE_ITEM, {unknown, SLOT_HAT}}},
+        {"learns nothing that there is", 1, {Cmd_Message::ADD_BASE_SKILL_POINT, {0, unknown, 0, 1}}},
+        {"offers a thing when the trade is over", 1, {Cmd_Message::BUY_SELL, {offer, EQUIPMENT, 0, sword}}},
+        {"says less than he should", 1, {Cmd_Message::BUY_ITEM, {}}},
+        {"drinks", 1, {Cmd_Message::USE_POTION, {0, small}}},
+        {"drinks too early", 0, {Cmd_Message::USE_POTION, {0, small}}},
+        {"keeps a record", 0, {Cmd_Message::SAVE_RMS, {keep, 1, 0, 0}}},
+        {"asks about somebody who has left", 0, {Cmd_Message::CHAR_INFO, {unknown, unknown}}},
+    };
+    visitor.with([&](Player& player) {
+        player.character->bag.equipment = {outfit(0, SWORD, 0)};
+        player.character->bag.equipment.front().id = sword;
+        for (const auto& [name, answers, request] : requests) {
+            const int before = player.messages;
+            player.receive(request);
+            EXPECT_EQ(player.messages - before, answers) << name;
+        }
+    });
 }
 
 TEST_F(ServicesTest, WhoOnlyTalksCanBeReadAnywhere) {
