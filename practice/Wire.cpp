@@ -339,8 +339,9 @@ void writePage(myWriter& out, const std::string& title, ShopKind kind, int count
 
 int iconOf(const Thing& thing) {
     if (thing.piece) return thing.piece->icon;
-    if (thing.category == POTIONS) return potionKind(thing.id)->icon;
-    return thing.category == MATERIALS ? materialKind(thing.id)->icon : thing.id;
+    const PotionKind* potion = thing.category == POTIONS ? potionKind(thing.id) : nullptr;
+    const MaterialKind* material = thing.category == MATERIALS ? materialKind(thing.id) : nullptr;
+    return potion ? potion->icon : material ? material->icon : thing.id;
 }
 
 void writeOffered(myWriter& out, const Thing& thing) {

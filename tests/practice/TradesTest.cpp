@@ -215,6 +215,15 @@ TEST_F(TradesTest, WhatHasChangedSinceItWasSeenIsNotTraded) {
     }
 }
 
+TEST_F(TradesTest, WhatThereIsNotIsTakenBack) {
+    constexpr int unknown = 99;
+    goThrough(2);
+    for (const Category category : {practice::POTIONS, practice::MATERIALS, practice::EQUIPMENT}) {
+        say(an, OFFER, category, unknown);
+        EXPECT_EQ(hear(an, TAKE_BACK).at(2), category);
+    }
+}
+
 TEST_F(TradesTest, OnlyTheInvitedOneCanAcceptAndLockedOffersStay) {
     say(*binh, ACCEPT, an.name);
     settle(*binh);
