@@ -11,6 +11,7 @@
 #include "platform/mSystem.h"
 #include "tabs/FiveTabHost.h"
 
+#include <algorithm>
 #include <cstdint>
 #include <cstdlib>
 
@@ -112,14 +113,14 @@ void takePress() {
     verdict() = judge(window);
     const bool isGame = window.front == Front::Screen && GameCanvas::currentScreen()->isGameScr();
     if (window.stake == Stake::Nothing && !isGame) hand() = {}; // he has turned to something else
-    // Something came between his blows, and he goes on with them. A talk he has opened himself.
-    const bool isForFight = window.stake == Stake::Notice || (!verdict().mayBind && window.front != Front::Menu);
-    if (isForFight && isLately(hand().moved)) hand().moved = now;
+    // A notice came between his blows, and he goes on with them: they must not answer what is behind it.
+    if (window.stake == Stake::Notice && isLately(hand().moved)) hand().moved = now;
     if (window.stake >= Stake::OwnAnswer) sight().since = now;
 }
 
-bool isArrow(int code) {
-    return code == KeyCode::UP || code == KeyCode::DOWN || code == KeyCode::LEFT || code == KeyCode::RIGHT;
+bool leadsSomewhere(int code) {
+    constexpr int steps[] = {KeyCode::UP, KeyCode::DOWN, KeyCode::LEFT, KeyCode::RIGHT, 'w', 'a', 's', 'd'};
+    return std::ranges::find(steps, code) != std::end(steps);
 }
 
 // Whether he types, or goes on to the next field.
@@ -149,11 +150,11 @@ void FirstMoment::onPaint() {
 
 void FirstMoment::onBlow() { hand().struck = hand().moved = mSystem::currentTimeMillis(); }
 void FirstMoment::onStep() { hand().moved = mSystem::currentTimeMillis(); }
-bool FirstMoment::isFighting() { return isLately(hand().struck); }
+bool FirstMoment::isFighting() { return GameCanvas::areKeysInUse() && isLately(hand().struck); }
 bool FirstMoment::isInSeries() { return mSystem::currentTimeMillis() - hand().struck < series; }
 
 void FirstMoment::onKey(int code) {
-    if (!isArrow(code) && !isTyping(code)) takePress();
+    if (!leadsSomewhere(code) && !isTyping(code)) takePress();
 }
 
 bool FirstMoment::takesClick() {

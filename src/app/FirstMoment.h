@@ -22,7 +22,7 @@ public:
     // His own hand strikes, or leads the character somewhere.
     static void onBlow();
     static void onStep();
-    // Whether it has struck a moment ago. A talk that opens then has come by the key of the fight.
+    // Whether it has struck a moment ago, and uses the keys. A talk that opens then has come by that of the fight.
     static bool isFighting();
     // Whether the key that struck goes on, in a series of presses.
     static bool isInSeries();

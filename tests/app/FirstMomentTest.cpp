@@ -66,7 +66,11 @@ struct Page : test::PlainScreen {
     const bool isChallenge;
 };
 
-void startFight() { FirstMoment::onBlow(); }
+// With the keys.
+void startFight() {
+    GameCanvas::areKeysInUse() = true;
+    FirstMoment::onBlow();
+}
 
 using Stake = MainDialog::Stake;
 
@@ -411,24 +415,33 @@ TEST_F(FirstMomentTest, IsLongerInAFight) {
         client.tick(110);
         answers = 0;
     }
+}
 
-    FirstMoment::onBlow();
-    ask();
-    for (Key key : {Key::Return, Key::F2, Key::Digit5, Key::R, Key::Return}) {
-        client.tick(45);
-        EXPECT_EQ(answersTo(key), 0) << "he fights on";
+// He means the question once his fight is over.
+TEST_F(FirstMomentTest, IsOverTwoSecondsAfterTheFightForWhoGoesOnPressing) {
+    client.screen->isGame = true;
+    for (const int pace : {25, 35, 45, 50}) { // ticks
+        SCOPED_TRACE(pace);
+        FirstMoment::onBlow();
+        ask();
+        int ticks = 0;
+        for (int answered = 0; !answered && ticks < 500; ticks += pace) {
+            client.tick(pace - 2);
+            answered = answersTo(Key::Return);
+        }
+        EXPECT_GE(ticks, 100);
+        EXPECT_LE(ticks, 100 + pace);
+        GameCanvas::end_All_Dialogs();
     }
-    client.tick(60);
-    EXPECT_EQ(answersTo(Key::Return), yes);
 }
 
 // The guard is for answers. Who chooses, scrolls or types is reading.
 TEST_F(FirstMomentTest, GoesOnWhileThePlayerChoosesAndTypes) {
     ask();
     client.tick();
-    for (int i = 0; i < 3; ++i) {
+    for (Key key : {Key::Right, Key::A, Key::S, Key::D, Key::W}) {
         client.tick(8);
-        client.press(i % 2 ? Key::Left : Key::Right);
+        client.press(key);
     }
     EXPECT_EQ(answersTo(Key::Return), no);
 

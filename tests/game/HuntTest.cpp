@@ -75,6 +75,25 @@ TEST_F(QuickHandTest, EachBlowOfASeriesCounts) {
     EXPECT_EQ(game.requests(Cmd_Message::FIRE_MONSTER), 2);
 }
 
+// A second life costs gems. He is asked in the middle of his blows, and goes on pressing.
+TEST_F(QuickHandTest, TheDeadRiseHoweverTheyPress) {
+    strike(host::Key::Digit1);
+    game.hear([](practice::Player& player) {
+        player.character->level = 20;
+        player.character->hp = 0;
+        practice::tellSheet(player);
+    });
+    ASSERT_TRUE(game.until([&] { return own().Action == MainObject::AC_DIE; }));
+    game.stage.press(host::Key::F1);
+    int presses = 0;
+    for (; own().Action == MainObject::AC_DIE && presses < 10; ++presses) {
+        game.stage.step(35);
+        game.stage.press(host::Key::Return);
+    }
+    EXPECT_GT(presses, 2) << "he fights on";
+    EXPECT_LT(presses, 6);
+}
+
 // The one that he had in mind before gets nothing.
 TEST_F(QuickHandTest, ASkillThatWaitsGoesToTheNextTarget) {
     strike(host::Key::Digit1);

@@ -209,7 +209,7 @@ TEST_F(PlayerTest, WhoHasNoManaStillUsesWhatCostsNothing) {
 }
 
 // The key that strikes also talks. Who hammers it doesn't see at once that he has won, and opens nothing; a talk
-// that opens soon after is read first.
+// that it opens soon after is read first.
 TEST_F(PlayerTest, AfterAFightItsKeyTalksAndAnswersNothingYet) {
     constexpr int mainSlot = 2, moment = 500, pause = 1000; // milliseconds
     constexpr int buff = 2, onWheel = -2;
@@ -233,10 +233,13 @@ TEST_F(PlayerTest, AfterAFightItsKeyTalksAndAnswersNothingYet) {
             EXPECT_FALSE(menu.isShowMenu);
         }
         wait(hasStruck ? pause : 2 * pause);
-        own->setActionHotKey(mainSlot);
-        EXPECT_TRUE(menu.isShowMenu);
-        EXPECT_EQ(menu.isOfFight, hasStruck) << key;
-        GameCanvas::menu2()->doCloseMenu();
+        for (const bool isTap : {false, true}) {
+            GameCanvas::areKeysInUse() = !isTap;
+            own->setActionHotKey(mainSlot);
+            EXPECT_TRUE(menu.isShowMenu);
+            EXPECT_EQ(menu.isOfFight, hasStruck && !isTap) << key;
+            GameCanvas::menu2()->doCloseMenu();
+        }
     }
 }
 
