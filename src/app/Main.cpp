@@ -1,6 +1,7 @@
 #include "app/Main.h"
 
 #include "app/GameCanvas.h"
+#include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasInput.h"
 #include "app/MainDialog.h"
 #include "app/TemCanvas.h"
@@ -20,6 +21,7 @@
 #include "platform/Rms.h"
 #include "tabs/ClientSlot.h"
 #include "tabs/TabInput.h"
+#include "texts/T.h"
 
 #include <algorithm>
 
@@ -58,6 +60,14 @@ PerTab<int> Main::level;
 bool Main::isPC() { return !host::screen().isMobile(); }
 
 void Main::exit() { ClientSlot::Logout(); }
+
+void Main::changeWindowSize() {
+    const bool isSmall = level() != 1;
+    level() = isSmall;
+    Rms::saveRMSInt("levelScreenDV", isSmall);
+    exit();
+    GameCanvas::start_Ok_Dialog(T().fromNextStart + (isSmall ? T().changeScrennSmall : T().normalScreen));
+}
 
 void Main::closeKeyBoard() {
     if (ClientSlot::IsActive()) ipKeyboard::Cancel();

@@ -23,6 +23,8 @@ public:
 
     // Logs the running tab out; the program goes on.
     static void exit();
+    // The same, and the window has its other size from the next start on. Once more takes that back.
+    static void changeWindowSize();
     // Closes the keyboard of the active tab.
     static void closeKeyBoard();
 

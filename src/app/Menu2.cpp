@@ -12,7 +12,6 @@
 #include "items/MainItem.h"
 #include "items/TabConfig.h"
 #include "net/GlobalService.h"
-#include "platform/Rms.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "skills/FrameImage.h"
@@ -234,16 +233,6 @@ void Menu2::layOutAnswers() {
 
 namespace {
 
-// Logs the player out, to come back with a window of the other size.
-void changeWindowSize() {
-    Rms::saveRMSInt("levelScreenDV", mGraphics::zoomLevel() > 1);
-    Main::exit();
-}
-
-void askForWindowSize() {
-    GameCanvas::start_Left_Dialog(T().changeSizeScreen, make<iCommand>(T().select, changeWindowSize));
-}
-
 void buyCoins() {
     constexpr int request = 200;
     GlobalService::send_cmd_server(request);
@@ -275,9 +264,8 @@ struct QuickEntry {
 std::vector<QuickEntry> quickEntries() {
     const Texts& t = T();
     const Ref<Player>& player = GameScreen::player();
-    bool isSmallWindow = Main::level() == 1 || mGraphics::zoomLevel() == 1;
-    QuickEntry display = Main::isPC() ? QuickEntry{isSmallWindow ? t.normalScreen : t.changeScrennSmall, 5,
-                                                   make<iCommand>("", askForWindowSize)}
+    const Ref<iCommand> windowSize = TabConfig::cmdWindowSize();
+    QuickEntry display = Main::isPC() ? QuickEntry{windowSize->caption, 5, windowSize}
                                       : QuickEntry{t.touch + "/" + t.keypad, 5, TabConfig::cmdKeypad()};
     return {{t.TuseNgua, 10, make<iCommand>("", changeMount)},
             {t.mevent, 0, TabConfig::cmdEvent()},

@@ -13,7 +13,6 @@
 #include "items/TabScreenNew.h"
 #include "items/TabShopNew.h"
 #include "net/GlobalService.h"
-#include "platform/Rms.h"
 #include "platform/Text.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
@@ -52,14 +51,6 @@ void showEvents() { GameCanvas::mevent()->Show(GameCanvas::currentScreen()); }
 void showClan() {
     Ref<Player> player = GameScreen::player();
     if (player && player->myClan) player->myClan->requestPage();
-}
-
-// Leaves the game, to come back with a window of the other size.
-void askForWindowSize() {
-    GameCanvas::start_Left_Dialog(T().changeSizeScreen, make<iCommand>(T().select, [] {
-                                      Rms::saveRMSInt("levelScreenDV", mGraphics::zoomLevel() > 1);
-                                      Main::exit();
-                                  }));
 }
 
 void askToHideOthers() {
@@ -109,8 +100,7 @@ MainTabNew::Commands TabConfig::entries() const {
     if (GameScreen::cmdChangeMap()) all.addElement(GameScreen::cmdChangeMap());
     add(T().textkenhthegioi, askToChatWorld);
     add(T().SetMusic, GameCanvas::start_Volume_Dialog);
-    bool isSmallWindow = Main::level() == 1 || mGraphics::zoomLevel() == 1;
-    if (Main::isPC()) add(isSmallWindow ? T().normalScreen : T().changeScrennSmall, askForWindowSize);
+    if (Main::isPC()) all.addElement(cmdWindowSize());
     if (player && player->typeMount != -1) add(T().textXuongNgua, askToDismount);
     add(GameScreen::isHideOderPlayer() ? T().hiennguoichoi : T().annguoichoi, askToHideOthers);
     add(T().khac, offerGames);
@@ -170,6 +160,12 @@ void TabConfig::paint(mGraphics& g) {
 }
 
 // --- what is offered elsewhere too ---
+
+Ref<iCommand> TabConfig::cmdWindowSize() {
+    return make<iCommand>(Main::level() == 1 ? T().normalScreen : T().changeScrennSmall, [] {
+        GameCanvas::start_Left_Dialog(T().changeSizeScreen, make<iCommand>(T().select, Main::changeWindowSize));
+    });
+}
 
 void TabConfig::askToDismount() {
     auto dismount = [] {

@@ -18,6 +18,8 @@ public:
 
     // What it offers elsewhere too; empty where there is nothing to offer.
     static PerTab<Ref<iCommand>> cmdEvent, cmdKeypad, cmdShowClan;
+    // Asks whether to leave the game for a window of the other size.
+    static Ref<iCommand> cmdWindowSize();
     // Asks whether to get down from the mount, which is gone then.
     static void askToDismount();
     // Asks what to say to the whole world, and whether that is worth its price.

@@ -9,11 +9,9 @@
 #include "automation/ResourceQuality.h"
 #include "host/Log.h"
 #include "login/LoginScreen.h"
-#include "platform/Rms.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/mSound.h"
-#include "tabs/ClientSlot.h"
 #include "tabs/TabInput.h"
 #include "texts/ClientTexts.h"
 
@@ -91,8 +89,6 @@ const std::array<Choice, rows> choices{{
      [] { ResourceQuality::SetWantedLow(!ResourceQuality::WantedLow()); }},
 }};
 
-bool isLargeScreen() { return mGraphics::zoomLevel() > 1; }
-
 void ask(const std::string& question, const std::string& yes, std::function<void()> act,
          std::function<void()> refuse) {
     auto command = [](const std::string& caption, std::function<void()> then) {
@@ -107,12 +103,7 @@ void ask(const std::string& question, const std::string& yes, std::function<void
 }
 
 void askForScreenSize() {
-    ask(
-        texts::askToExit, texts::agree,
-        [] {
-            Rms::saveRMSInt("levelScreenDV", isLargeScreen() ? 1 : 0);
-            ClientSlot::Logout();
-        },
+    ask(texts::askToExit, texts::agree, Main::changeWindowSize,
         [] { LoginSettingDialog::isShowSetting() = true; });
 }
 
@@ -226,7 +217,7 @@ void paintPanel(mGraphics& g) {
     g.fillRect(box.x + 14, panel.separator(), box.w - 28, 1);
     g.setColor(0x8A7C6E);
     g.fillRect(box.x + 14, panel.separator() + 1, box.w - 28, 1);
-    paintButton(g, panel.screenSize(), isLargeScreen() ? texts::smallScreen : texts::largeScreen);
+    paintButton(g, panel.screenSize(), Main::level() == 1 ? texts::largeScreen : texts::smallScreen);
 }
 
 bool isLoginScreen() { return GameCanvas::currentScreen() == GameCanvas::login(); }

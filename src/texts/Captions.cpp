@@ -170,6 +170,8 @@ constexpr CaptionRow rows[] = {
         "Permainan harus ditutup untuk mengganti ukuran layar. Lanjutkan?",
         "Hay que cerrar el juego para cambiar la pantalla. ¿Continuar?",
     },
+    {&Texts::fromNextStart, "Từ lần mở game sau: ", "From the next start on: ", "Mulai saat game dibuka lagi: ",
+     "Desde el próximo inicio: "},
     {&Texts::keypad, "keypad", "keypad", "keypad", "teclado"},
     {&Texts::touch, "touch", "touch", "sentuh", "táctil"},
     {&Texts::on, "Bật", "Enable ", "Aktifkan", "Activar"},

@@ -27,7 +27,7 @@ struct Texts {
         logout, chucnang, info;
 
     // Display and control
-    std::string changeScrennSmall, normalScreen, changeSizeScreen, keypad, touch, on, off, Tips;
+    std::string changeScrennSmall, normalScreen, changeSizeScreen, fromNextStart, keypad, touch, on, off, Tips;
 
     // About the game
     std::string textabout1, textabout2, numberHotLine, HotLine;

@@ -3,9 +3,15 @@
 #include "app/GameCanvasMeasures.h"
 #include "app/GameCanvasScreens.h"
 
+#include "app/OpenDialog.h"
 #include "automation/ModManager.h"
+#include "items/TabConfig.h"
 #include "login/LogoScreen.h"
+#include "login/Playing.h"
 #include "platform/MyKeyMap.h"
+#include "texts/T.h"
+
+#include <gmock/gmock.h>
 
 #include <random>
 #include <set>
@@ -42,6 +48,30 @@ TEST(MainTest, TicksFollowTheGameSpeedAndCatchUpFiveAtMost) {
         int before = client.screen->updates;
         client.tick(c.steps);
         EXPECT_EQ(client.screen->updates - before, c.ticks) << c.speed;
+    }
+}
+
+// The player is logged out and has chosen something: what that is, he reads on the login screen.
+TEST(MainTest, TheWindowHasItsOtherSizeFromTheNextStartOn) {
+    test::GameServer server;
+    test::Playing client(server);
+    TabConfig::cmdWindowSize()->perform();
+    for (const bool isSmall : {true, false}) {
+        test::openDialog()->buttons().firstElement()->perform();
+        client.stage.step(10);
+        client.stage.shoot(isSmall ? "next-small" : "next-large");
+        EXPECT_EQ(Rms::loadRMSInt("levelScreenDV"), isSmall);
+        EXPECT_EQ(GameCanvas::currentScreen(), GameCanvas::login());
+        ASSERT_TRUE(test::openDialog());
+        const std::string& size = isSmall ? T().changeScrennSmall : T().normalScreen;
+        EXPECT_THAT(test::openDialog()->strinfo, testing::Contains(testing::HasSubstr(size)));
+        client.stage.press(Key::Return);
+        client.stage.step(30);
+        EXPECT_FALSE(GameCanvas::currentDialog());
+        // The settings of this screen take it back.
+        client.click(15, GameCanvas::h() - 13);
+        client.stage.shoot(isSmall ? "offers-large" : "offers-small");
+        client.click(GameCanvas::hw(), GameCanvas::hh() + 24);
     }
 }
 
