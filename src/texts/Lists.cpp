@@ -320,45 +320,36 @@ constexpr Line mapName[] = {
     {"Map 91", "Map 91", "Map 91", "Mapa 91"},
 };
 
-// At most the first three are shown.
+// Each page has four lines; one of three would run by twice as fast. At most the first three are shown.
 constexpr Line story[] = {
     {
-        "Ngày xưa, thành Duskhold canh giữ ngọn Lửa Thiêng, và khắp vương quốc không ai biết sợ bóng đêm. Rồi một "
-        "buổi hoàng hôn, ngọn lửa vụt tắt. Quái vật từ những hang sâu tràn lên, làng mạc lần lượt chìm vào bóng "
-        "tối. Các hiệp sĩ lên đường giữ thành. Cha bạn là một người trong số họ, và ông không bao giờ trở về.",
-        "Long ago, the city of Duskhold guarded the Sacred Fire, and nobody in the kingdom feared the night. "
-        "Then, one evening, the fire went out. Monsters rose from the deep caves, and one village after another "
-        "sank into darkness.",
-        "Dahulu kala, kota Duskhold menjaga Api Suci, dan di seluruh kerajaan tak seorang pun takut akan malam. "
-        "Lalu, pada suatu senja, api itu padam. Monster bangkit dari gua-gua yang dalam, dan desa demi desa "
-        "tenggelam dalam kegelapan. Para ksatria berangkat menjaga kota. Ayahmu salah satu dari mereka, dan ia "
-        "tidak pernah pulang.",
-        "Hace mucho tiempo, la ciudad de Duskhold guardaba el Fuego Sagrado, y nadie en el reino temía a la "
-        "noche. Entonces, un atardecer, el fuego se apagó. De las cuevas profundas salieron monstruos, y una "
-        "aldea tras otra se hundió en la oscuridad.",
+        "Ngày xưa, thành Duskhold canh giữ ngọn Lửa Thiêng. Một đêm lửa tắt, và quái vật tràn lên. Cha bạn đi "
+        "giữ thành, rồi không bao giờ trở về.",
+        "Long ago, the city of Duskhold guarded the Sacred Fire. Then, one evening, the fire went out, and "
+        "monsters rose from the deep caves.",
+        "Dahulu kala, kota Duskhold menjaga Api Suci. Suatu senja api itu padam, dan monster bangkit. Ayahmu "
+        "pergi menjaga kota dan tak pernah pulang.",
+        "Hace mucho tiempo, la ciudad de Duskhold guardaba el Fuego Sagrado. Un atardecer el fuego se apagó, y "
+        "de las cuevas salieron monstruos.",
     },
     {
-        "Bạn lớn lên cùng mẹ trong một ngôi làng nhỏ bên bìa rừng. Mỗi đêm, tiếng hú của quái vật lại gần thêm "
-        "một chút. Sáng nay, mẹ đặt vào tay bạn chiếc huy hiệu của cha và dặn: \"Con hãy tìm đến làng Sói Trắng. "
-        "Ở đó vẫn còn những người nhớ tên cha con.\" Con đường của một hiệp sĩ bắt đầu từ đây.",
-        "The knights rode out to hold the walls. Your father was one of them, and he never came home. You grew up "
-        "with your mother in a small village at the edge of the forest, and every night the howling came a little "
-        "closer.",
-        "Kamu tumbuh bersama Ibu di sebuah desa kecil di tepi hutan. Setiap malam, lolongan monster terdengar "
-        "sedikit lebih dekat. Pagi ini Ibu meletakkan lencana Ayah di tanganmu dan berpesan: \"Pergilah ke Desa "
-        "Serigala Putih. Di sana masih ada orang yang mengingat nama ayahmu.\" Di sinilah jalan seorang ksatria "
-        "dimulai.",
-        "Los caballeros salieron a defender los muros. Tu padre era uno de ellos, y nunca volvió a casa. Creciste "
-        "con tu madre en una pequeña aldea junto al bosque, y cada noche los aullidos sonaban un poco más cerca.",
+        "Bạn lớn lên cùng mẹ bên bìa rừng. Sáng nay, mẹ đưa bạn huy hiệu của cha: \"Con hãy tìm đến làng Sói "
+        "Trắng. Ở đó vẫn còn người nhớ tên cha con.\"",
+        "Your father rode out to hold the walls, and he never came home. You grew up with your mother at the edge "
+        "of the forest.",
+        "Kamu tumbuh bersama Ibu di tepi hutan. Pagi ini Ibu memberimu lencana Ayah: \"Pergilah ke Desa Serigala "
+        "Putih. Di sana namanya masih diingat.\"",
+        "Tu padre salió a defender los muros y nunca volvió a casa. Creciste con tu madre en una pequeña aldea al "
+        "borde del bosque.",
     },
     {
         nullptr,
-        "This morning, your mother laid your father's badge in your hand. \"Go to Wolf Village,\" she said. "
-        "\"There are still people there who remember his name.\" The road of a knight begins here.",
+        "This morning, she laid your father's badge in your hand. \"Go to Wolf Village,\" she said. \"There they "
+        "still remember his name.\"",
         "Dari desa ini jalan menuju tambang tua, hutan dan gua api. Di sanalah para ksatria muda belajar bertahan "
         "hidup.",
-        "Esta mañana, tu madre puso en tu mano la insignia de tu padre. \"Ve a la Aldea del Lobo Blanco\", te "
-        "dijo. \"Allí todavía hay gente que recuerda su nombre.\" Aquí empieza el camino de un caballero.",
+        "Esta mañana te dio la insignia de tu padre. \"Ve a la Aldea del Lobo Blanco\", te dijo. \"Allí todavía "
+        "recuerdan su nombre.\"",
     },
     {
         nullptr,

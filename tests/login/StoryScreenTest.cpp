@@ -26,12 +26,12 @@ TEST(StoryScreenTest, ScrollsThroughItsPagesAndBeginsTheGame) {
     for (auto [language, pages] : cases) {
         test::Client client;
         setLanguage(language, true);
-        int ticks = 0;
+        constexpr int lines = 4;
         for (std::size_t page = 0; page < pages; ++page) {
-            int lines = int(mFont::tahoma_7b_white.splitFontArray(T().story.at(page), 220).size());
-            int way = lines * GameCanvas::hText + 180;
-            ticks += way / (lines <= 3 ? 2 : 1) + 1;
+            const auto text = mFont::tahoma_7b_white.splitFontArray(T().story.at(page), 220);
+            EXPECT_EQ(text.size(), lines) << testing::PrintToString(text);
         }
+        const int ticks = int(pages) * (lines * GameCanvas::hText + 180 + 1);
         tellStory();
         client.tick(ticks - 1);
         EXPECT_EQ(GameCanvas::currentScreen(), GameCanvas::story());
