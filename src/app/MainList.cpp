@@ -34,7 +34,10 @@ void MainList::updateMenuKey() {
     if (GameCanvas::keyMyHold()[GameKey::CHOOSE]) performRow();
     updateFinger();
     if (waitToPerform > 0 && !isSameGesture()) waitToPerform = 0;
-    if (waitToPerform > 0 && --waitToPerform == 0 && value >= 0) performSelected();
+    if (waitToPerform > 0 && --waitToPerform == 0) {
+        performRow();
+        GameCanvas::isPointerEnd() = true;
+    }
 }
 
 void MainList::updateFinger() {
@@ -51,12 +54,9 @@ void MainList::updateFinger() {
 }
 
 void MainList::performRow() {
-    if (Ref<iCommand> command = vecCmd.elementAt(value)) command->carryOut();
-}
-
-void MainList::performSelected() {
-    performRow();
-    GameCanvas::isPointerEnd() = true;
+    Ref<iCommand> command = vecCmd.elementAt(value);
+    if (!command) return;
+    command->carryOut();
     mSound::playSound(mSound::SOUND_EFF_MENU);
 }
 

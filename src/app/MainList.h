@@ -27,7 +27,6 @@ public:
 private:
     void updateFinger();
     void performRow();
-    void performSelected();
 
     mVector<Ref<iCommand>> vecCmd;
     // Ticks until the chosen row is performed; 0 for none.

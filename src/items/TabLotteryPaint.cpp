@@ -24,7 +24,7 @@ void TabLottery::paint(mGraphics& g) {
     } else {
         paintCups(g);
     }
-    if (isOpen()) paintListCmd(g);
+    if (isUncovered()) paintListCmd(g);
 }
 
 void TabLottery::paintCups(mGraphics& g) {

@@ -308,7 +308,7 @@ void TabMySeftNew::paint(mGraphics& g) {
     paintSlots(g);
     if (isOpen() && selected() && isTimeToPaintInfo()) paintPopupContent(g, isList() && longwidth() == 0);
     if (isList()) paintList(g);
-    if (isOpen()) paintListCmd(g);
+    if (isUncovered()) paintListCmd(g);
 }
 
 void TabMySeftNew::paintCharacter(mGraphics& g) {

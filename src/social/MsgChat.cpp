@@ -15,6 +15,7 @@
 #include "items/MainTabNew.h"
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
+#include "platform/Text.h"
 #include "platform/mFont.h"
 #include "social/EventScreen.h"
 #include "tabs/TabInput.h"
@@ -98,7 +99,7 @@ void MsgChat::setIndexFocus(const std::string& name) {
 
 void MsgChat::addStartChat(const Ref<ChatDetail>& tab, const std::string& text) {
     const Ref<Player>& player = GameScreen::player();
-    if (text.empty() || !player || !vecChatTab().contains(tab)) return;
+    if (Text::trimmed(text).empty() || !player || !vecChatTab().contains(tab)) return;
     append(*tab, player->name + ": " + text, player->name);
     GlobalService::chatTab(tab->name, text);
 }

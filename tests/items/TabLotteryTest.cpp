@@ -145,6 +145,23 @@ TEST_F(TabLotteryTest, PlaysByItselfOnlyWhileItsPageIsOpen) {
     EXPECT_FALSE(page()->AutoEnabled());
 }
 
+// They take taps all the time.
+TEST_F(TabLotteryTest, ButtonsAreSeenAlsoWhileAPageIsChosen) {
+    open();
+    for (const Ref<TabScreenNew>& screen :
+         {GameCanvas::currentScreen().as<TabScreenNew>(), GameCanvas::AllInfo()}) {
+        constexpr int equipment = 1;
+        if (screen == GameCanvas::AllInfo()) screen->selectTab = equipment;
+        screen->Show(GameCanvas::game());
+        MainTabNew::Focus() = MainTabNew::TAB;
+        client.stage.step(2);
+        client.stage.shoot("buttons-" + TabScreenNew::shownTab()->nameTab);
+        EXPECT_FALSE(TabScreenNew::shownTab()->vecListCmd.isEmpty());
+        for (const Ref<iCommand>& button : TabScreenNew::shownTab()->vecListCmd)
+            EXPECT_GT(client.stage.changes([&] { button->caption = "?"; }).width, 0);
+    }
+}
+
 TEST_F(TabLotteryTest, ASecondTapTakesNoTicket) {
     open();
     choose(1);

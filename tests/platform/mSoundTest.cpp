@@ -2,6 +2,9 @@
 
 #include "Package.h"
 #include "Patience.h"
+#include "app/GameCanvasInput.h"
+#include "app/MainList.h"
+#include "app/iCommand.h"
 #include "host/Stage.h"
 
 #include <SDL_mixer.h>
@@ -25,7 +28,7 @@ std::string wave() {
 
 struct mSoundTest : testing::Test {
     mSoundTest() {
-        for (std::string clip : {"music/0", "music/2", "music/3", "sound/41"})
+        for (std::string clip : {"music/0", "music/2", "music/3", "sound/41", "sound/42"})
             package.add("res/" + clip + ".wav", wave());
         stage.emplace();
     }
@@ -51,7 +54,7 @@ TEST_F(mSoundTest, EffectsOverlapAndMusicGoesOnWithoutThem) {
     mSound::playSound(mSound::SOUND_EFF_CLICK);
     mSound::playSound(mSound::SOUND_EFF_CLICK);
     // Missing, and no effect at all.
-    mSound::playSound(mSound::SOUND_EFF_MENU);
+    mSound::playSound(mSound::SOUND_PET_SOI);
     mSound::playSound(99);
     EXPECT_EQ(playing(3), 3);
     mSound::stopSoundAll();
@@ -59,6 +62,14 @@ TEST_F(mSoundTest, EffectsOverlapAndMusicGoesOnWithoutThem) {
     mSound::pauseCurMusic();
     EXPECT_EQ(playing(0), 0);
     mSound::playMus(-4);
+    EXPECT_EQ(playing(1), 1);
+}
+
+TEST_F(mSoundTest, ARowThatReturnHasChosenIsHeard) {
+    TabScope tab(0);
+    MainList list(0, 0, 100, 100, 20, 1, 0, 0, {make<iCommand>("", [] {})});
+    GameCanvas::keyMyHold()[GameKey::CHOOSE] = true;
+    list.updateMenuKey();
     EXPECT_EQ(playing(1), 1);
 }
 

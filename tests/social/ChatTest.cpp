@@ -162,6 +162,12 @@ TEST_F(ChatWindowTest, AClosedConversationHearsNothingMore) {
     EXPECT_FALSE(GameCanvas::subDialog());
 }
 
+TEST_F(ChatWindowTest, WhoHasWrittenBlanksHasSaidNothing) {
+    open("an");
+    for (const char* text : {"", "   ", "hi"}) GameCanvas::msgchat()->addStartChat(MsgChat::curentfocus(), text);
+    EXPECT_EQ(MsgChat::curentfocus()->vecDetail.size(), 2);
+}
+
 TEST_F(ChatWindowTest, ANoticeInterruptsNoSentence) {
     open("an");
     client.stage.host.editor->type("hel");
