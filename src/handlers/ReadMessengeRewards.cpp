@@ -8,7 +8,6 @@
 #include "items/MainItem.h"
 #include "items/TabLottery.h"
 #include "items/TabScreenNew.h"
-#include "items/item_sell.h"
 #include "texts/T.h"
 #include "world/Player.h"
 
@@ -104,16 +103,13 @@ void ReadMessenge::StoreInfo(myReader& in) {
     }
     if (news != OPENED && news != CLOSED) return;
     int id = in.readShort();
-    Ref<MainObject> owner = GameScreen::findChar(id);
-    if (news == OPENED) {
-        if (owner) owner->setNameStore(in.readUTF());
-        return;
-    }
-    if (GameScreen::player() && GameScreen::player()->ID == id) {
-        Item::VecItem_Sell_in_store().removeAllElements();
-        Item::VecItemSell().removeAllElements();
-    }
-    if (owner) owner->removeNameStore();
+    const Ref<Player>& player = GameScreen::player();
+    const Ref<MainObject> owner = player && player->ID == id ? player : GameScreen::findChar(id);
+    if (!owner) return;
+    if (news == OPENED)
+        owner->setNameStore(in.readUTF());
+    else
+        owner->removeNameStore();
 }
 
 } // namespace duskhold

@@ -237,8 +237,8 @@ void TabShopNew::emptyStall(const Thing&) {
 }
 
 void TabShopNew::closeStall(const Thing&) {
-    constexpr int close = 4;
-    GlobalService::do_Buy_Sell_Item(close, {}, "", 0, 0, 0);
+    GameScreen::player()->closeStall();
+    setButtons();
 }
 
 void TabShopNew::chatWorld(const Thing&) { TabConfig::askToChatWorld(); }

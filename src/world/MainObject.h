@@ -125,7 +125,7 @@ public:
     // --- a shop of its own ---
     bool isSelling() const { return bool(nameStore); }
     void setNameStore(const std::string& name);
-    void removeNameStore() { nameStore = nullptr; }
+    virtual void removeNameStore() { nameStore = nullptr; }
     void paintNameStore(mGraphics& g) const;
 
     // --- when the player talks to it ---

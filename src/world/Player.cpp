@@ -151,9 +151,24 @@ void Player::commandPointer(int index, int) {
     case ASK_GO_HOME:
         return GameCanvas::start_Left_Dialog(T().muonvelang, make<iCommand>(T().velang, GO_HOME, this));
     case GO_HOME: GlobalService::gohome(toTheVillage); return GameCanvas::end_Dialog();
-    case CLOSE_SHOP: GlobalService::do_Buy_Sell_Item(4, {}, "", 0, 0, 0); return GameCanvas::end_Dialog();
+    case CLOSE_SHOP: closeStall(); return GameCanvas::end_Dialog();
     case CLOSE: return GameCanvas::end_Dialog();
     }
+}
+
+// --- his stall ---
+
+void Player::closeStall() {
+    constexpr int close = 4;
+    GlobalService::do_Buy_Sell_Item(close, {}, "", 0, 0, 0);
+    removeNameStore();
+}
+
+void Player::removeNameStore() {
+    if (!isSelling()) return; // he may be choosing what to offer next
+    MainObject::removeNameStore();
+    Item::VecItem_Sell_in_store().removeAllElements();
+    Item::VecItemSell().removeAllElements();
 }
 
 // --- a tick ---

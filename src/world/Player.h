@@ -164,6 +164,12 @@ public:
     bool ispaintHit = false, isMaxdame = false;
     void setPainthit(int time, bool isMax) override;
 
+    // --- his stall ---
+    // Tells the server, and waits for no answer.
+    void closeStall();
+    // His offers go with the sign.
+    void removeNameStore() override;
+
     // Back to life, and home to the village.
     static PerTab<Ref<iCommand>> cmdRevice, cmdVeLang;
     // The box that waits for that, or names its price. It closes once he lives, whoever has woken him.

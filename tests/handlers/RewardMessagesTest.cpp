@@ -35,6 +35,7 @@ TEST_F(RewardMessagesTest, ABoxWithoutAnythingInItShowsNothing) {
 
 TEST_F(RewardMessagesTest, TheOwnStallIsEmptyOnceItIsClosed) {
     GameScreen::Vecplayers().removeAllElements(); // not even the own character is there
+    GameScreen::player()->setNameStore("?");
     Item::VecItem_Sell_in_store().addElement({});
     Item::VecItemSell().addElement(make<MainItem>());
     hear(&ReadMessenge::StoreInfo, {2, 0, 8}); // somebody else's

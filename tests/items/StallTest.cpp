@@ -5,7 +5,9 @@
 #include "items/item_sell.h"
 #include "login/Players.h"
 #include "net/GlobalService.h"
+#include "practice/Possessions.h"
 #include "practice/Potions.h"
+#include "practice/Stalls.h"
 #include "practice/Wares.h"
 #include "world/Player.h"
 
@@ -116,6 +118,24 @@ TEST_F(StallTest, IsSetUpVisitedAndSoldOut) {
     EXPECT_TRUE(until(seller, [] { return !GameScreen::player()->isSelling(); }));
     EXPECT_EQ(players.in(buyer, [] { return Item::countInventory(MainObject::CAT_MATERIAL, 2); }), 13);
     EXPECT_EQ(players.in(seller, [] { return Item::countInventory(MainObject::CAT_MATERIAL, 2); }), 5);
+}
+
+// The server is late with its word, and he chooses what to offer next.
+TEST_F(StallTest, WhoClosesItWalksOnAtOnce) {
+    players.with(seller, [](practice::Player& player) {
+        practice::openStall(*player.person, {"?", {{{practice::MATERIALS, 2}, 300}}});
+    });
+    ASSERT_TRUE(until(seller, [] { return !Item::VecItemSell().isEmpty(); }));
+    players.with(seller, [](practice::Player& player) { player.misbehaviour.answersAfter = 2000; });
+    players.in(seller, [] { GameScreen::player()->move_to_XY(); });
+    players.press(seller, &Texts::yes);
+    players.in(seller, [] {
+        EXPECT_FALSE(GameScreen::player()->isSelling());
+        EXPECT_TRUE(Item::VecItemSell().isEmpty());
+        Item::VecItemSell().addElement(Item::VecInvetoryPlayer().firstElement());
+    });
+    players.step(200);
+    EXPECT_EQ(players.in(seller, [] { return Item::VecItemSell().size(); }), 1);
 }
 
 TEST_F(StallTest, ABoxShowsWhatWasInIt) {
