@@ -4,7 +4,6 @@
 #include "app/GameCanvasInput.h"
 #include "game/GameScreen.h"
 #include "items/PageKinds.h"
-#include "net/Cmd_Message.h"
 #include "net/Message.h"
 #include "platform/mSystem.h"
 #include "platform/myReader.h"
@@ -45,7 +44,13 @@ bool names(const Order& order, const Named& named) {
 // Its number goes to another one when it is gone.
 bool takesPiece(const Order& order) {
     const Ref<MainItem>& thing = order.names.front().thing;
-    return thing && thing->isUnique();
+    return thing && thing->isUnique() && !order.costsNothing;
+}
+
+// For how many milliseconds it is open at most.
+int longest(const Order& order) {
+    const bool isUsedUp = order.names.front().isThing() && !takesPiece(order);
+    return isUsedUp || order.costsNothing ? 20'000 : 120'000;
 }
 
 // How much there is of what an order takes; of goods, how much the bag lacks. Nothing where only the reply tells.
@@ -63,6 +68,7 @@ int64_t leftOf(const Named& named) {
         switch (static_cast<ShopKind>(named.category)) {
         case ShopKind::SHOP_POTION: return -Item::countInventory(MainObject::CAT_POTION, named.id);
         case ShopKind::SHOP_MATERIAL: return -Item::countInventory(MainObject::CAT_MATERIAL, named.id);
+        case ShopKind::SHOP_ITEM_EVENT: return -Item::VecInvetoryPlayer().size(); // it takes no money
         default: return purse;
         }
     case Named::STALL:
@@ -75,21 +81,10 @@ int64_t leftOf(const Named& named) {
 }
 
 bool isReply(const Message& message, const Order::Reply& reply) {
-    return message.command == reply.command &&
-           (reply.kinds.empty() || std::ranges::count(reply.kinds, myReader(message.payload).readByte()));
-}
-
-// The server says or opens something for him alone, which may be its answer to anything; or it has moved him, and
-// may have heard nothing of what he ordered on the way.
-bool isForHimAlone(const Message& message) {
-    using Code = Cmd_Message;
-    constexpr int codes[] = {Code::INFO_FROM_SERVER, Code::DIALOG_SERVER, Code::DIALOG_MORE_OPTION_SERVER,
-                             Code::DYNAMIC_MENU,     Code::NPC_INFO,      Code::OPEN_BOX,
-                             Code::CHANGE_MAP,       Code::CHANGE_AREA};
-    if (message.command != Code::INFO_EASY_SERVER) return std::ranges::count(codes, message.command);
-    myReader notice(message.payload);
-    notice.readUTF();
-    return notice.readByte() == 0;
+    if (message.command != reply.command) return false;
+    myReader in(message.payload);
+    return (reply.kinds.empty() || std::ranges::count(reply.kinds, in.readByte())) &&
+           std::ranges::all_of(reply.about, [&](int byte) { return in.readByte() == static_cast<int8_t>(byte); });
 }
 
 } // namespace
@@ -104,9 +99,8 @@ bool Orders::mayGo(const Order& order) {
 }
 
 void Orders::begin(const Order& order) {
-    constexpr int longest = 120'000; // milliseconds
     const int64_t now = mSystem::currentTimeMillis();
-    open().push_back({order, now, now + longest, leftOf(order.names.front())});
+    open().push_back({order, now, now + longest(order), leftOf(order.names.front())});
 }
 
 int Orders::waitingTime(const Named& named) {
@@ -121,16 +115,15 @@ bool Orders::isBagUnsettled() {
 }
 
 // Of several orders that await the same reply, the first one has it.
-void Orders::hear(const Message& message) {
+void Orders::hear(const Message& message, bool isForHimAlone) {
     constexpr int untilRefused = 15'000; // milliseconds
     if (open().empty()) return;
     const auto answered =
         std::ranges::find_if(open(), [&](const OpenOrder& order) { return isReply(message, order.reply); });
-    const bool mayAnswerAll = isForHimAlone(message);
     for (auto order = open().begin(); order != open().end(); ++order) {
         const int64_t left = leftOf(order->names.front());
         const bool isCarriedOut = left < std::exchange(order->left, left);
-        const bool isAnswered = mayAnswerAll || order == answered;
+        const bool isAnswered = isForHimAlone || order == answered;
         if (isCarriedOut || (isAnswered && !takesPiece(*order)))
             order->until = 0;
         else if (isAnswered)

@@ -41,13 +41,15 @@ struct Named {
 struct Order {
     // What grows less when the first one is carried out, ends the order.
     std::vector<Named> names;
-    // The message that tells what came of it, and nothing else: its command code and the first byte of its
+    // The message that tells what came of it, and nothing else: its command code and the first bytes of its
     // payload.
     struct Reply {
         int command = 0;
-        std::vector<int> kinds = {}; // none for any
+        std::vector<int> kinds = {}; // its first byte; none for any
+        std::vector<int> about = {}; // the bytes behind that
     } reply = {};
-    bool costsNothing = false; // it waits for no payment
+    // It waits for no payment, and takes nothing out of the bag.
+    bool costsNothing = false;
 };
 
 // The orders that are open, given by the player's hand and by automatic play. The server gives a number that has
@@ -67,8 +69,8 @@ public:
     // gone.
     static bool isBagUnsettled();
 
-    // A message of the server has been applied.
-    static void hear(const Message& message);
+    // A message of the server has been applied. One for the player alone may answer any order.
+    static void hear(const Message& message, bool isForHimAlone);
     // In every tick.
     static void update();
     // A login: nothing more will be heard of what was ordered before.

@@ -22,6 +22,7 @@
 #include "platform/myWriter.h"
 #include "skills/ListSkill.h"
 #include "social/List_Server.h"
+#include "social/MainClan.h"
 #include "social/MainHelp.h"
 #include "social/MsgChat.h"
 #include "texts/T.h"
@@ -206,7 +207,9 @@ bool GlobalService::Use_Potion(int id) {
     // A life may hang on the next gulp: it doesn't wait for a slow line.
     const bool isDrink = !kind || kind->typePotion <= Item::MP || kind->typePotion == Item::MOUNT;
     if (isDrink) return send(USE_POTION, Short{id});
-    return send({.names = {{Named::BAG, MainObject::CAT_POTION, id}}}, USE_POTION, Short{id});
+    // The clan's banner lies in its store.
+    return send({.names = {{Named::BAG, MainObject::CAT_POTION, id}}, .reply = {CLAN, {MainClan::INVENTORY_CLAN}}},
+                USE_POTION, Short{id});
 }
 bool GlobalService::delete_Item(const Ref<MainItem>& item, int typedelete) {
     return send({.names = {{Named::BAG, item}}}, DEL_ITEM, Byte{item->ItemCatagory}, Short{item->Id},
@@ -243,7 +246,9 @@ bool GlobalService::Pet_Eat(int idpet, const Ref<MainItem>& food, int type) {
 
 bool GlobalService::Buy_Sell(int type, const std::string& name, int typeItem, int idItem, int money) {
     enum { OFFER = 2, TAKE_BACK };
-    const Order offer{.names = {{Named::BAG, typeItem, idItem}}, .reply = {BUY_SELL, {OFFER, TAKE_BACK}}};
+    constexpr int own = 0; // side
+    const Order offer{.names = {{Named::BAG, typeItem, idItem}},
+                      .reply = {BUY_SELL, {OFFER, TAKE_BACK}, {own, typeItem, idItem >> 8, idItem}}};
     switch (type) {
     case 0:
     case 1:
@@ -260,7 +265,7 @@ void GlobalService::do_Buy_Sell_Item(int type, const mVector<item_sell>& vec, co
                                      int idChar, int iditem, int cat) {
     constexpr int ownGoods = 3;
     const Order purchase{.names = {{Named::STALL, idChar, iditem}}};
-    Order opening{.names = {Named::STALL}, .reply = {MUA_BAN, {ownGoods}}};
+    Order opening{.names = {Named::STALL}, .reply = {MUA_BAN, {ownGoods}}, .costsNothing = true};
     for (const Ref<MainItem>& offered : Item::VecItemSell()) opening.names.emplace_back(Named::BAG, offered);
     switch (type) {
     case 0: send(opening, MUA_BAN, Byte{type}, vec, slogan); break;
@@ -327,8 +332,11 @@ bool GlobalService::Rebuild_Wing(int type, int wing, const Ref<MainItem>& item) 
 bool GlobalService::Hop_rac(int type, const Ref<MainItem>& item) {
     enum { LAY_IN, TAKE_OUT, CRAFT, CREATE_MEDAL, UPGRADE_MEDAL };
     enum { LAID_IN, TAKEN_OUT, JOINED, MADE, NEEDS, CHANGED };
+    // Whoever orders work names what lies there.
     const Order order = type >= CRAFT ? work({HOP_RAC, {JOINED, MADE, CHANGED}}, {item})
-                                      : preparation({HOP_RAC, {LAID_IN, TAKEN_OUT, NEEDS}}, {item});
+                                      : Order{.names = {{Named::BAG, item}},
+                                              .reply = {HOP_RAC, {LAID_IN, TAKEN_OUT, NEEDS}},
+                                              .costsNothing = true};
     if (!item) return send(order, HOP_RAC, Byte{type});
     return send(order, HOP_RAC, Byte{type}, Short{item->Id}, Byte{item->ItemCatagory});
 }
@@ -450,18 +458,19 @@ void GlobalService::quest(int id, int main_sub, int type) {
 void GlobalService::set_Page(int page) { send(LIST_SERVER, Byte{page}); }
 
 namespace {
-// What a point is given to.
-Named growth(int type, int index) {
+// A point, and what it is given to.
+Order growth(int type, int index) {
     constexpr int toAttribute = 0;
-    return {type == toAttribute ? Named::ATTRIBUTE : Named::SKILL, index};
+    return {.names = {{type == toAttribute ? Named::ATTRIBUTE : Named::SKILL, index}},
+            .reply = {Cmd_Message::ADD_BASE_SKILL_POINT}};
 }
 } // namespace
 
 bool GlobalService::Add_Base_Skill_Point(int type, int index, int value) {
-    return send({.names = {growth(type, index)}}, ADD_BASE_SKILL_POINT, Byte{type}, Byte{index}, Short{value});
+    return send(growth(type, index), ADD_BASE_SKILL_POINT, Byte{type}, Byte{index}, Short{value});
 }
 bool GlobalService::Add_Base_Skill_Point(int type, int index) {
-    return send({.names = {growth(type, index)}}, ADD_BASE_SKILL_POINT, Byte{type}, Byte{index});
+    return send(growth(type, index), ADD_BASE_SKILL_POINT, Byte{type}, Byte{index});
 }
 
 } // namespace duskhold

@@ -19,6 +19,7 @@
 #include "practice/Possessions.h"
 #include "practice/Potions.h"
 #include "practice/Wares.h"
+#include "social/MainClan.h"
 #include "texts/T.h"
 #include "world/Player.h"
 
@@ -169,7 +170,6 @@ TEST_F(OrdersTest, NothingIsPaidTwiceWhileTheAnswerIsLate) {
         std::function<void()> pay;
     } payments[] = {
         {"buy", Code::BUY_ITEM, [] { S::buy_item(0, 0, 1); }},
-        {"open a box", Code::USE_POTION, [] { S::Use_Potion(practice::GIFT_BOX); }},
         {"train a skill", Code::ADD_BASE_SKILL_POINT, [] { S::Add_Base_Skill_Point(2, 0); }},
         {"train the body", Code::ADD_BASE_SKILL_POINT, [] { S::Add_Base_Skill_Point(0, 1, 5); }},
         {"play with the cups", Code::MINI_GAME, [] { S::request_LotteryItems(1, 1); }},
@@ -274,6 +274,75 @@ TEST_F(OrdersTest, OnlyANoticeToHimAloneMayBeARefusal) {
     EXPECT_FALSE(wear());
     client.skip(2000);
     EXPECT_TRUE(wear());
+}
+
+// The server says something else than the own one would, or less. What costs little waits for it no longer than
+// 20 seconds.
+TEST_F(OrdersTest, EachOrderHasItsOwnAnswerAndAnEnd) {
+    constexpr int offers = 2, own = 0, other = 1, eventShop = 100, never = 120, soon = 20; // seconds
+    constexpr int hat = 0, store = MainClan::INVENTORY_CLAN, refused = MainClan::ERROR_CREATE_NAME;
+    auto thing = [] { return Item::getItemInventory(MainObject::CAT_ITEM, hat); };
+    auto offer = [] { return S::Buy_Sell(offers, "", MainObject::CAT_POTION, practice::CUP_TICKET, 0); };
+    auto offered = [](uint8_t side) {
+        return Bytes{offers, side, MainObject::CAT_POTION, 0, practice::CUP_TICKET, 0, 0, 0, 5};
+    };
+    const Bytes gone{store, 2, 0, practice::CLAN_BANNER}, health(8);
+    auto train = [] { return S::Add_Base_Skill_Point(0, 1, 5); };
+    auto buy = [] { return S::buy_item(0, 0, 1); };
+    const struct {
+        const char* name;
+        std::function<bool()> order;
+        int command;
+        Bytes answer;
+        int lasts = 0; // seconds, after this answer
+    } orders[] = {
+        {"use ore", [] { return S::doUseMaterial(0); }, Code::CLAN, gone, soon},
+        {"open a box", [] { return S::Use_Potion(practice::GIFT_BOX); }, Code::PLAYER_SUCKHOE, health, soon},
+        {"raise a banner", [] { return S::Use_Potion(practice::CLAN_BANNER); }, Code::CLAN, gone},
+        {"lay in for a medal", [=] { return S::Hop_rac(0, thing()); }, Code::HOP_RAC, {1}},
+        {"lay in", [=] { return S::Rebuild_Item(0, thing()); }, Code::HOP_RAC, {1}, soon},
+        {"train", train, Code::ADD_BASE_SKILL_POINT, {}},
+        {"train", train, Code::PLAYER_SUCKHOE, health, never},
+        {"offer", offer, Code::BUY_SELL, offered(own)},
+        {"offer", offer, Code::BUY_SELL, offered(other), soon},
+        {"offer", offer, Code::BUY_SELL, {Buy_Sell_Screen::TYPE_BUY_HUY}},
+        {"buy", buy, Code::CLAN, {refused, 0, 0}},
+        {"buy", buy, Code::CLAN, gone, never},
+        {"buy", buy, Code::NAP_TIEN, {0, 0, 0, 0, 0, 0, 0}},
+        {"exchange", [] { return S::buy_item(eventShop, 0, 1); }, Code::PLAYER_SUCKHOE, health, never},
+    };
+    for (const auto& [name, order, command, answer, lasts] : orders) {
+        prepare(practice::HAT);
+        answerAfter(OrdersTest::never);
+        GameCanvas::buy_sell() = make<Buy_Sell_Screen>("an");
+        Orders::forget();
+        EXPECT_TRUE(order()) << name;
+        EXPECT_FALSE(order()) << name;
+        client.skip(20);
+        client.hear([&](practice::Player& player) {
+            player.misbehaviour.isSilent = false;
+            player.send(Message{static_cast<int8_t>(command), answer});
+            player.misbehaviour.isSilent = true;
+        });
+        client.skip(20);
+        if (lasts) {
+            client.skip(1000 * lasts - 1000);
+            EXPECT_FALSE(order()) << name;
+            client.skip(2000);
+        }
+        EXPECT_TRUE(order()) << name;
+    }
+    prepare(practice::HAT);
+    answerAfter(1000);
+    EXPECT_TRUE(S::buy_item(eventShop, 0, 1));
+    find(); // what he gets for it
+    client.skip(1100);
+    EXPECT_TRUE(S::buy_item(eventShop, 0, 1));
+
+    // What lies there for a medal is no business of the other works.
+    answerAfter(OrdersTest::never);
+    EXPECT_TRUE(S::Hop_rac(0, thing()));
+    EXPECT_TRUE(S::Hop_rac(3));
 }
 
 // By hand, one after the other. The server is asked nothing else for it.
