@@ -5,6 +5,7 @@
 #include "app/GameCanvasScreens.h"
 #include "app/Menu2.h"
 #include "app/TField.h"
+#include "items/Buy_Sell_Screen.h"
 #include "social/ChatTextField.h"
 #include "tabs/TabInput.h"
 
@@ -53,6 +54,11 @@ void MainScreen::Show(Ref<MainScreen> last) {
         waiting() = this;
         return;
     }
+    // Somebody waits in a trade: who closes what has come over it goes back there.
+    const Ref<MainScreen> trade = GameCanvas::buy_sell();
+    if (last && trade && leadsTo(GameCanvas::currentScreen().get(), trade.get()) &&
+        !leadsTo(last.get(), trade.get()))
+        last = trade;
     if (last && !leadsTo(last.get(), this)) lastScreen = last;
     MainScreen::Show();
 }

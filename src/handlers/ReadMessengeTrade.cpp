@@ -1,6 +1,7 @@
 // A trade with another player.
 #include "handlers/ReadMessenge.h"
 
+#include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasScreens.h"
 #include "handlers/ItemRecords.h"
 #include "items/Buy_Sell_Screen.h"
@@ -43,15 +44,20 @@ Ref<MainItem> readOffered(myReader& in) {
     return item;
 }
 
+void end(const std::string& message) {
+    Trade::end();
+    GameCanvas::start_Ok_Dialog(message);
+}
+
 void readAgreement(myReader& in) {
     enum { OWN, OTHER, DONE };
     int step = in.readByte();
     if (step == OWN || step == OTHER) GameCanvas::buy_sell()->setAgreed(step);
-    if (step == DONE) Trade::end(T().giaodichthanhcong);
+    if (step == DONE) end(T().giaodichthanhcong);
 }
 
 void open(const std::string& name) {
-    if (const Ref<Trade>& before = GameCanvas::buy_sell()) before->closeForm();
+    Trade::end();
     GameCanvas::buy_sell() = make<Trade>(name);
     GameCanvas::buy_sell()->Show(GameCanvas::currentScreen());
 }
@@ -76,7 +82,7 @@ void ReadMessenge::Buy_Sell(myReader& in) {
     }
     case Trade::TYPE_BUY_KHOA: trade->setLock(in.readByte()); break;
     case Trade::TYPE_BUY_GIAODICH: readAgreement(in); break;
-    case Trade::TYPE_BUY_HUY: Trade::end(T().huygiaodich); break;
+    case Trade::TYPE_BUY_HUY: end(T().huygiaodich); break;
     case Trade::TYPE_BUY_TIEN: trade->moneyBuySell[OTHER] = in.readInt(); break;
     case ownMoney: trade->moneyBuySell[OWN] = in.readInt(); break;
     case Trade::TYPE_BUY_CHAT: trade->ChatBuySell(OTHER, in.readUTF()); break;

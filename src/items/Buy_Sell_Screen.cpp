@@ -14,6 +14,7 @@
 #include "items/TypedAmount.h"
 #include "net/GlobalService.h"
 #include "platform/Text.h"
+#include "platform/mSystem.h"
 #include "skills/FrameImage.h"
 #include "social/PopupChat.h"
 #include "texts/T.h"
@@ -76,15 +77,14 @@ void Buy_Sell_Screen::setAgreed(int side) {
     if (side == OWN) GameCanvas::start_Ok_Dialog(T().xinchogiaodich + nameBuy + T().xacnhangiaodich);
 }
 
-void Buy_Sell_Screen::end(const std::string& message) {
+void Buy_Sell_Screen::end() {
     Ref<Buy_Sell_Screen> trade = std::exchange(GameCanvas::buy_sell(), nullptr);
     if (!trade) return;
-    trade->closeForm();
-    if (GameCanvas::currentScreen() == trade) trade->lastScreen->Show();
-    GameCanvas::start_Ok_Dialog(message);
+    GameCanvas::withdraw(trade->form.lock());
+    if (GameCanvas::currentScreen() == trade) return trade->lastScreen->Show();
+    for (Ref<MainScreen> page = GameCanvas::currentScreen(); page; page = page->lastScreen)
+        if (page->lastScreen == trade) page->lastScreen = trade->lastScreen;
 }
-
-void Buy_Sell_Screen::closeForm() { GameCanvas::withdraw(form.lock()); }
 
 // --- commands ---
 
@@ -151,7 +151,16 @@ void Buy_Sell_Screen::askToTrade() {
                                   }));
 }
 
-void Buy_Sell_Screen::cancel() { send(TYPE_BUY_HUY); }
+// The answer may never come: who still waits for it after a while leaves by himself.
+void Buy_Sell_Screen::cancel() {
+    constexpr int patience = 10'000; // milliseconds
+    const int64_t now = mSystem::currentTimeMillis();
+    send(TYPE_BUY_HUY);
+    if (!cancelledAt)
+        cancelledAt = now;
+    else if (now - cancelledAt >= patience)
+        end();
+}
 void Buy_Sell_Screen::keyBack() { cancel(); }
 
 bool Buy_Sell_Screen::isOffered(const MainItem& item) const {

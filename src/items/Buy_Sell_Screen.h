@@ -43,10 +43,9 @@ public:
     void setLock(int typeLock);
     // A side has agreed.
     void setAgreed(int side);
-    // It is over: back to the screen beneath, with a message.
-    static void end(const std::string& message);
-    // What the player is writing in it is for nobody else.
-    void closeForm();
+    // It is over: back to the screen beneath, at once or from the page over it. What the player is writing in it
+    // is for nobody else.
+    static void end();
     // A side says something.
     void ChatBuySell(int side, const std::string& str);
 
@@ -118,6 +117,7 @@ private:
     std::array<Offer, 2> mItemOther;
     int typeLock = -1;
     std::array<bool, 2> isAgreed{};
+    int64_t cancelledAt = 0; // by the player, in milliseconds since 1970
     std::array<Ref<PopupChat>, 2> mchat;
 
     int xDia = 0, yDia = 0, wDia = 0, hDia = 0;

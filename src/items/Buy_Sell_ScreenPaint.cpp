@@ -121,7 +121,9 @@ void Buy_Sell_Screen::paintBag(mGraphics& g) {
         if (!isINVEN_BUY && i == idSelect) frame(g, x + 1, y + 1, w - 2, w - 2, white, Clip::On);
     }
     GameCanvas::resetTrans(g);
-    list.paintScrollBar(g);
+    ListNew besideColumn = list;
+    besideColumn.maxW += 7;
+    besideColumn.paintScrollBar(g);
 }
 
 void Buy_Sell_Screen::paintOffer(mGraphics& g, Side side) {

@@ -10,6 +10,7 @@
 #include "items/MainTabNew.h"
 #include "login/Players.h"
 #include "net/GlobalService.h"
+#include "practice/Npcs.h"
 #include "practice/Wares.h"
 #include "social/EventScreen.h"
 #include "texts/T.h"
@@ -73,7 +74,7 @@ protected:
         practice::Character character;
         character.name = tab == an ? "an" : "binh";
         practice::equipNewcomer(character);
-        for (int i = 0; i < 8; ++i) {
+        for (int i = 0; i < 16; ++i) {
             character.bag.equipment.push_back(practice::wares()[i * 7 + tab].piece);
             character.bag.equipment.back().id = i;
         }
@@ -134,11 +135,17 @@ TEST_F(BuySellScreenTest, TwoTabsTrade) {
     EXPECT_EQ(things(binh), thingsOfBinh + 1);
 }
 
-// On a slow line the server tells of the offer when the thing is taken back.
+// On a slow line the server tells of the offer when the thing is taken back, and first of that of the other one.
 TEST_F(BuySellScreenTest, BothSeeWhatIsTakenBack) {
     beginTrade();
-    players.with(an, [](practice::Player& player) { player.misbehaviour.answersAfter = 500; });
+    players.with(an, [](practice::Player& player) { player.misbehaviour.answersAfter = 1000; });
+    players.in(binh, [] {
+        const Ref<MainItem> thing = Item::VecInvetoryPlayer().elementAt(3);
+        GlobalService::Buy_Sell(Buy_Sell_Screen::TYPE_BUY_GOIITEM, "", thing->ItemCatagory, thing->Id, 0);
+    });
+    players.step(20);
     offer(an, 3);
+    EXPECT_TRUE(until(an, [] { return bool(GameCanvas::buy_sell()->offer(1)[0]); }));
     tap(an, 3);
     players.step(60);
     auto offered = [&](int tab, int side) {
@@ -161,6 +168,47 @@ TEST_F(BuySellScreenTest, TheOtherOneVanishes) {
     EXPECT_TRUE(shows(an, GameCanvas::game));
     EXPECT_FALSE(GameCanvas::buy_sell.of(an - 1));
     EXPECT_TRUE(GameCanvas::currentDialog.of(an - 1));
+}
+
+// Shops that were asked for just before come over the trade, and it may end beneath them.
+TEST_F(BuySellScreenTest, WhoeverClosesAPageOverATradeIsWhereHeBelongs) {
+    for (bool hasEnded : {false, true}) {
+        beginTrade();
+        const auto trade = GameCanvas::buy_sell.of(an - 1).as<MainScreen>();
+        for (int shop = 0; shop < 2; ++shop) {
+            const auto before = GameCanvas::shopNpc.of(an - 1);
+            players.in(an, [] { GlobalService::getlist_from_npc(practice::APOTHECARY); });
+            EXPECT_TRUE(until(an, [&] { return GameCanvas::shopNpc() != before; }));
+            EXPECT_TRUE(shows(an, GameCanvas::shopNpc));
+        }
+        if (hasEnded) {
+            players.press(binh, &Texts::cancel);
+            EXPECT_TRUE(until(an, [] { return !GameCanvas::buy_sell(); }));
+        }
+        players.in(an, [] { GameCanvas::shopNpc()->right->perform(); });
+        EXPECT_EQ(players.isPlaying(an), hasEnded);
+        EXPECT_EQ(GameCanvas::currentScreen.of(an - 1) == trade, !hasEnded);
+        if (!hasEnded) players.press(an, &Texts::cancel);
+        for (int tab : {an, binh}) {
+            EXPECT_TRUE(shows(tab, GameCanvas::game));
+            players.in(tab, GameCanvas::end_All_Dialogs);
+        }
+    }
+}
+
+// The server has heard him, but he hears nothing.
+TEST_F(BuySellScreenTest, WhoCancelsGetsOut) {
+    beginTrade();
+    players.with(an, [](practice::Player& player) { player.misbehaviour.loses = Cmd_Message::BUY_SELL; });
+    for (int seconds : {0, 5, 4}) {
+        players.step(50 * seconds);
+        players.press(an, &Texts::cancel);
+        EXPECT_FALSE(players.isPlaying(an)) << seconds;
+    }
+    players.step(50);
+    players.press(an, &Texts::cancel);
+    EXPECT_TRUE(players.isPlaying(an));
+    EXPECT_FALSE(GameCanvas::currentDialog.of(an - 1)); // it may have been completed
 }
 
 // What a server may say that makes no sense, and what the player may.

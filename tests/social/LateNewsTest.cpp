@@ -62,7 +62,7 @@ TEST(LateNewsTest, WhatIsWrittenInATradeEndsWithIt) {
     company.stage.step(5);
     company.in(1, [] {
         GameCanvas::start_Ok_Dialog("notice");
-        Buy_Sell_Screen::end("over");
+        Buy_Sell_Screen::end();
         MsgDialog::closeDialog();
     });
     EXPECT_FALSE(company.in(1, isAnythingOpen));
