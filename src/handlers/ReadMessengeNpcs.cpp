@@ -41,8 +41,9 @@ void readNpc(myReader& in) {
         npc->name = name;
         npc->nameGiaotiep = talkName;
         npc->imageId = image;
-        npc->x = npc->toX = x + (npc.as<NPC>() ? NPC::shift : 0);
-        npc->y = npc->toY = y;
+        npc->x = x + (npc.as<NPC>() ? NPC::shift : 0);
+        npc->y = y;
+        npc->goTo(npc->x, npc->y);
     } else {
         npc = make<NPC>(name, talkName, id, image, x, y, wBlock, hBlock, frames);
         npc->typeObject = MainObject::CAT_NPC;

@@ -137,8 +137,9 @@ void ReadMessenge::newNPCInfo(myReader& in) {
     npc->isInfo = true;
     npc->name = name;
     npc->Lv = static_cast<int16_t>(level);
-    npc->x = npc->toX = x;
-    npc->y = npc->toY = y;
+    npc->x = x;
+    npc->y = y;
+    npc->goTo(x, y);
     npc->imageId = imageId;
     setHealth(*npc, hp, maxHp);
     if (imageId != -1) {

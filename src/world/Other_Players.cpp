@@ -57,19 +57,17 @@ void Other_Players::skipWay() {
 
 void Other_Players::goTo(int x, int y) {
     told = {x, y};
-    isAstray = true;
-    followServer();
+    if (!isBusy()) MainObject::goTo(x, y);
 }
 
 // Whoever strikes goes to his target first, and whatever holds him ends his way: he sets out again afterwards.
 void Other_Players::followServer() {
-    const bool isBusy = KillFire != -1 || Action == AC_FIRE || Action == AC_DIE;
-    if (isBusy || !Canmove() || isBinded || isMoveOut) {
-        isAstray = true;
-    } else if (isAstray) {
-        isAstray = false;
-        MainObject::goTo(told.x, told.y);
-    }
+    const bool isOnHisWay = std::abs(toX - told.x) <= step() && std::abs(toY - told.y) <= step();
+    if (!isOnHisWay && !isBusy()) MainObject::goTo(told.x, told.y);
+}
+
+bool Other_Players::isBusy() const {
+    return KillFire != -1 || Action == AC_FIRE || Action == AC_DIE || !Canmove() || isBinded || isMoveOut;
 }
 
 void Other_Players::paint(mGraphics& g) {

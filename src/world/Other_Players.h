@@ -27,13 +27,13 @@ private:
     bool isUnknown() const { return isObject && !isInfo; }
     void skipWay();
     void followServer();
+    bool isBusy() const;
 
-    // Where the server said last that he stands, and whether he has yet to set out for it.
+    // Where the server said last that he stands.
     struct Place {
         int x, y;
     };
     Place told;
-    bool isAstray = false;
 };
 
 } // namespace duskhold

@@ -4,6 +4,7 @@
 #include "game/LoadMap.h"
 #include "game/LoadMapScreen.h"
 #include "game/MapMessage.h"
+#include "skills/ListSkill.h"
 #include "world/Other_Players.h"
 #include "world/Player.h"
 
@@ -58,6 +59,17 @@ TEST_F(MovementTest, MovesTheKnownAndShowsTheUnknown) {
     ASSERT_TRUE(MainObject::get_Object(3, PLAYER));
     ASSERT_TRUE(MainObject::get_Object(5, NPC));
     EXPECT_TRUE(MainObject::get_Object(5, NPC)->isObject);
+}
+
+// Wherever a blow has led him, given up or not.
+TEST_F(MovementTest, OthersGoOnToWhereTheServerHasThem) {
+    auto other = add(PLAYER, 1);
+    hear({{PLAYER, 1, 140, 50}});
+    other->update();
+    other->x = 90;
+    ListSkill::endWalk(*other);
+    other->update();
+    EXPECT_EQ(other->toX, 140);
 }
 
 TEST_F(MovementTest, OneThatLeavesHidesNobodyElse) {
