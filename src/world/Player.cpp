@@ -346,9 +346,12 @@ bool Player::updateWay() {
         endWay();
         return true;
     }
-    if (isBinded) return false;
-    // He cuts the corners, but not the end.
     const int last = static_cast<int>(posTransRoad.size()) - 1;
+    if (isBinded || !Canmove()) {
+        countAutoMove = std::min(countAutoMove, last); // he goes on when he is free
+        return !isBinded;
+    }
+    // He cuts the corners, but not the end.
     if (isWithin(x - toX, y - toY, countAutoMove > last ? 0 : near)) {
         if (countAutoMove > last) {
             posTransRoad.clear();
@@ -385,10 +388,6 @@ void Player::move_to_XY() {
         toY = y;
         return;
     }
-    if (!Canmove() || isBinded) {
-        toX = x;
-        toY = y;
-    }
     if (isMoveOut) return;
     const int dx = toX - x, dy = toY - y;
     vx = std::clamp(dx, -step(), step());
@@ -420,7 +419,7 @@ void Player::reportMove() {
     if (isAboard) return; // he goes nowhere himself
     const int64_t now = mSystem::currentTimeMillis();
     if (now - timeSendmove <= shortest) return;
-    const bool isWalking = !posTransRoad.empty() || timeStand() < 1;
+    const bool isWalking = vx != 0 || vy != 0 || timeStand() < 1;
     const bool isElsewhere = timeStand() > resting && getDistance(x, y, xStand, yStand) >= noticeable;
     if (!isWalking && !isElsewhere) return;
     if (isSendMove() && !isMoveOut) {

@@ -16,6 +16,8 @@
 #include "world/MonsterKinds.h"
 #include "world/Other_Players.h"
 
+#include <limits>
+
 namespace duskhold::test {
 namespace {
 
@@ -301,8 +303,15 @@ TEST_F(PlayerTest, DrinksWhenItHelps) {
         EXPECT_EQ(delay.value > 0, maxHp > 0);
     }
 
-    // When one sort is used up he goes on with the next. From an empty slot he drinks nothing.
+    // Also when he is stunned on his way.
     own->maxHp = 100;
+    own->walkAlong(std::vector<int16_t>(5, 30 << 8 | 20));
+    own->isStun = true;
+    own->timeStun = std::numeric_limits<int64_t>::max();
+    for (int i = 0; i < 6; ++i) client.tick(), own->update();
+    EXPECT_GT(delay.value, 0);
+
+    // When one sort is used up he goes on with the next. From an empty slot he drinks nothing.
     potion->Id = 7;
     Player::mhotkey().at(1).at(4).type = HotKey::EMPTY;
     for (int page : {0, 1}) {

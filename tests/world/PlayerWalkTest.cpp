@@ -2,6 +2,7 @@
 #include "game/LoadMap.h"
 #include "login/Playing.h"
 #include "net/Cmd_Message.h"
+#include "platform/mSystem.h"
 #include "platform/myReader.h"
 #include "world/Player.h"
 
@@ -43,6 +44,11 @@ protected:
         return {own().x, own().y};
     }
 
+    static void stun(Player& own) {
+        own.isStun = true;
+        own.timeStun = mSystem::currentTimeMillis() + 1000;
+    }
+
     GameServer server;
     Playing game{server};
 };
@@ -60,6 +66,23 @@ TEST_F(PlayerWalkTest, ReportsFourTimesASecondAndOnceAtRest) {
     clearRequests();
     game.stage.step(100);
     EXPECT_TRUE(reports().empty());
+}
+
+TEST_F(PlayerWalkTest, WhoIsStunnedOnHisWaySaysNothingAndGoesOnAfterwards) {
+    rest();
+    auto [x, y] = freePlace(4);
+    own().walkAlong(own().findWay(x, y, 5), x, y);
+    game.stage.step(5);
+    stun(own());
+    game.stage.step(2);
+    game.settle();
+    clearRequests();
+    game.stage.step(30);
+    game.settle();
+    EXPECT_TRUE(own().isStun);
+    EXPECT_LE(reports().size(), 1);
+    game.stage.step(60);
+    EXPECT_EQ(std::pair(own().x, own().y), std::pair(x, y));
 }
 
 TEST_F(PlayerWalkTest, ATapOnTheGroundLeadsThere) {
