@@ -176,9 +176,9 @@ void Player::removeNameStore() {
 // An error ends his tick, not that of the others on the map.
 void Player::update() {
     try {
-        if (!std::exchange(hasKeys, false) && canSteer()) {
-            vx = vy = 0;
+        if (!std::exchange(hasKeys, false)) {
             ++timeStand();
+            if (canSteer()) vx = vy = 0;
         }
         if (moveToBoss) pullToBoss();
         updateActionPerson();

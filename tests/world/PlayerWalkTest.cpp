@@ -4,6 +4,7 @@
 #include "net/Cmd_Message.h"
 #include "platform/mSystem.h"
 #include "platform/myReader.h"
+#include "practice/Fight.h"
 #include "world/Player.h"
 
 namespace duskhold::test {
@@ -66,6 +67,19 @@ TEST_F(PlayerWalkTest, ReportsFourTimesASecondAndOnceAtRest) {
     clearRequests();
     game.stage.step(100);
     EXPECT_TRUE(reports().empty());
+}
+
+TEST_F(PlayerWalkTest, WhoFallsOnHisWayReportsItOnce) {
+    rest();
+    game.stage.host.input.key(host::Key::Left, true);
+    game.stage.step(20);
+    game.hear([](practice::Player& player) {
+        practice::restore(*player.person, practice::Vital::Health, -player.character->hp);
+    });
+    EXPECT_TRUE(game.until([&] { return own().Action == MainObject::AC_DIE; }));
+    clearRequests();
+    game.stage.step(100);
+    EXPECT_LE(reports().size(), 1);
 }
 
 TEST_F(PlayerWalkTest, WhoIsStunnedOnHisWaySaysNothingAndGoesOnAfterwards) {
