@@ -120,6 +120,9 @@ void apply(const Move& move) {
     // Who has left and is back at once gets a new figure; the old one is on its way out.
     if (object && object->isLeaving() && !object->isMainChar()) object = nullptr;
     if (!object && GameScreen::isFull()) return;
+    // Unless it only repeats him, the own character tells again where he comes to rest: his last report may have
+    // crossed this one.
+    if (object && (object->xStand != move.x || object->yStand != move.y)) object->xStand = -1;
     if (move.code == Move::SLIDE) return slideIn(object, move);
     if (!object) return create(move);
     if (object == GameScreen::player()) return correct(*GameScreen::player(), move);

@@ -149,8 +149,8 @@ void MainObject::move_to_point() {
     }
     y = yMoveOut;
     if (Action != AC_DIE) Action = AC_STAND;
-    xStand = toX = x;
-    yStand = toY = y;
+    toX = x;
+    toY = y;
     isMoveOut = false;
 }
 

@@ -91,7 +91,7 @@ struct Motion {
     std::vector<int16_t> posTransRoad; // tiles still to be walked: column in the high byte, row in the low one
     int countAutoMove = 0;             // how many of them are behind it
     int xStopMove = 0, yStopMove = 0;  // the very spot where that walk ends
-    int xStand = 0, yStand = 0;        // where the server was last told that it stands
+    int xStand = 0, yStand = 0;        // where the server was last told that it stands; x -1: to be told anew
     int timeFreeMove = 0;              // how long obstacles have been in the way
     int timeHuyKill = 0;               // ticks left of a straight flight
     int dyWater = 0;                   // how deep it stands in water

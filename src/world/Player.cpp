@@ -337,13 +337,14 @@ void Player::walkAlong(std::vector<int16_t> way, int xStop, int yStop) {
     yStopMove = yStop;
     toX = x;
     toY = y;
+    endCorrection();
 }
 
 // Takes the next step of his way. False while he is bound on it: he does nothing else then.
 bool Player::updateWay() {
     constexpr int near = 6;
     if (posTransRoad.empty() || moveToBoss) {
-        endWay();
+        endCorrection();
         return true;
     }
     const int last = static_cast<int>(posTransRoad.size()) - 1;
@@ -370,13 +371,9 @@ bool Player::updateWay() {
     return true;
 }
 
-// The server's correction is over once he has followed it.
-void Player::endWay() {
-    if (!isSendMove()) {
-        isSendMove() = true;
-        xStand = x;
-        yStand = y;
-    }
+// The server's correction is over once he has followed it, or goes another way.
+void Player::endCorrection() {
+    isSendMove() = true;
     const MainHelp& help = *GameScreen::help();
     if (isLockKey() && !help.setStep_Next(0, -4) && !help.setStep_Next(0, -2)) isLockKey() = false;
 }
@@ -416,16 +413,14 @@ bool Player::refuseToWalk() {
 void Player::reportMove() {
     constexpr int shortest = 250, resting = 20, noticeable = 5;
     const bool isAboard = GameScreen::infoGame()->isShipMove || GameCanvas::currentScreen() == ShipScr::gI();
-    if (isAboard) return; // he goes nowhere himself
+    if (isAboard || !isSendMove() || isMoveOut) return; // he goes nowhere himself
     const int64_t now = mSystem::currentTimeMillis();
     if (now - timeSendmove <= shortest) return;
     const bool isWalking = vx != 0 || vy != 0 || timeStand() < 1;
     const bool isElsewhere = timeStand() > resting && getDistance(x, y, xStand, yStand) >= noticeable;
     if (!isWalking && !isElsewhere) return;
-    if (isSendMove() && !isMoveOut) {
-        GlobalService::player_move(x, y);
-        timeSendmove = now;
-    }
+    GlobalService::player_move(x, y);
+    timeSendmove = now;
     xStand = x;
     yStand = y;
 }

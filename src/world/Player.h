@@ -191,7 +191,7 @@ private:
     void updateDeath();
     void takeButtonsAway();
     bool updateWay();
-    void endWay();
+    void endCorrection();
     void reportMove();
     bool canSteer() const;
     void steer();

@@ -9,6 +9,8 @@
 #include "world/Player.h"
 
 #include <limits>
+#include <optional>
+#include <random>
 
 namespace duskhold::test {
 namespace {
@@ -108,6 +110,18 @@ void put(practice::Player& player, int x, int y, int code) {
         out.writeShort(x);
         out.writeShort(y);
         out.writeByte(code);
+    });
+}
+
+void stun(practice::Player& player, int seconds) {
+    constexpr int stunned = 7;
+    player.send(Cmd_Message::EFF_SERVER, [&](myWriter& out) {
+        out.writeByte(stunned);
+        out.writeByte(practice::PERSON);
+        out.writeShort(player.person->id);
+        out.writeShort(seconds);
+        out.writeByte(0); // the screen doesn't shake
+        out.writeShort(0);
     });
 }
 
@@ -366,6 +380,63 @@ TEST(HuntersTest, StayWhereTheyWerePutAndKeepTheirKills) {
     for (const auto& ofHour : kills) {
         EXPECT_GT(ofHour.front(), 500);
         EXPECT_GT(ofHour.back(), ofHour.front() / 2);
+    }
+}
+
+// The server pushes, holds and kills them, and the player sends them elsewhere, in the middle of walks and blows.
+TEST(HuntersTest, StandInOnePlaceForThemselvesTheServerAndEachOther) {
+    constexpr int bursts = 20, noticeable = 5, diagonalStep = 9; // map pixels
+    for (int delay : {0, 150, 300}) {
+        Hunters game({hunter("an", 0, 12, 12), hunter("binh", 3, 14, 13)});
+        for (int tab : {1, 2})
+            game.with(tab, [=](practice::Player& player) { player.misbehaviour.answersAfter = delay; });
+        std::minstd_rand random(2);
+        auto upTo = [&](int most) { return static_cast<int>(random() % (most + 1)); };
+        auto somewhere = [&](int from) { return from + (upTo(8) - 4) * practice::tile; };
+        auto disturb = [&](practice::Player& player) {
+            constexpr int slide = 127, walk = 0;
+            practice::Person& person = *player.person;
+            if (!person.place) return; // he is on his way back
+            const int trouble = upTo(3), x = somewhere(person.x), y = somewhere(person.y);
+            if (trouble == 0) return stun(player, 1);
+            if (trouble == 1) return practice::restore(person, practice::Vital::Health, -player.character->hp);
+            if (!person.place->ground.isFree(x, y)) return;
+            person.place->moveTo(person, x, y);
+            put(player, x, y, trouble == 2 ? slide : walk);
+        };
+        auto walk = [&] {
+            Player& own = *GameScreen::player();
+            const int x = somewhere(own.x), y = somewhere(own.y);
+            std::vector<int16_t> way = own.findWay(x, y, 20);
+            if (way.empty()) return;
+            own.resetMove();
+            own.walkAlong(std::move(way));
+        };
+        for (int burst = 0; burst < bursts; ++burst) {
+            SCOPED_TRACE(std::to_string(delay) + " ms, burst " + std::to_string(burst));
+            for (int tab : {1, 2}) game.in(tab, [] { ModManager::setAutoAttack(true); });
+            game.step(100 + upTo(100));
+            for (int troubles = 1 + upTo(3); troubles > 0; --troubles) {
+                const int tab = 1 + upTo(1);
+                upTo(4) > 0 ? game.with(tab, disturb) : game.in(tab, walk);
+                game.step(upTo(30));
+            }
+            for (int tab : {1, 2}) game.in(tab, [] { ModManager::setAutoAttack(false); });
+            game.pass(6);
+            for (int tab : {1, 2}) {
+                std::optional<practice::Person> person;
+                game.with(tab, [&](practice::Player& player) { person.emplace(*player.person); });
+                if (person->isDead() || !person->place) continue;
+                auto distance = [&](const MainObject& figure) {
+                    return MainObject::getDistance(figure.x, figure.y, person->x, person->y);
+                };
+                EXPECT_LT(game.in(tab, [&] { return distance(*GameScreen::player()); }), noticeable) << tab;
+                const Ref<MainObject> figure =
+                    game.in(3 - tab, [&] { return MainObject::get_Object(person->id, MainObject::CAT_PLAYER); });
+                ASSERT_TRUE(figure);
+                EXPECT_LE(distance(*figure), diagonalStep) << tab;
+            }
+        }
     }
 }
 

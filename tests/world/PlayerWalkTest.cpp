@@ -5,6 +5,7 @@
 #include "platform/mSystem.h"
 #include "platform/myReader.h"
 #include "practice/Fight.h"
+#include "practice/Wire.h"
 #include "world/Player.h"
 
 namespace duskhold::test {
@@ -45,6 +46,14 @@ protected:
         return {own().x, own().y};
     }
 
+    // The server moves him there.
+    void put(int x, int y) {
+        game.hear([=](practice::Player& player) {
+            practice::Person& person = *player.person;
+            person.place->moveTo(person, x, y);
+            player.send(Cmd_Message::OBJECT_MOVE, [&](myWriter& out) { writePosition(out, person); });
+        });
+    }
     static void stun(Player& own) {
         own.isStun = true;
         own.timeStun = mSystem::currentTimeMillis() + 1000;
@@ -80,6 +89,53 @@ TEST_F(PlayerWalkTest, WhoFallsOnHisWayReportsItOnce) {
     clearRequests();
     game.stage.step(100);
     EXPECT_LE(reports().size(), 1);
+}
+
+TEST_F(PlayerWalkTest, StandsWhereTheServerHasHimWhateverComesBetween) {
+    constexpr int tiles = 4, all = tiles * LoadMap::wTile;
+    constexpr auto strike = [](Player& own) { own.posTransRoad.clear(); };
+    constexpr auto report = [](Player& own) { GlobalService::player_move(own.x, own.y); };
+    struct {
+        const char* name;
+        int left; // of the way, map pixels
+        void (*happens)(Player&);
+        bool arrives;
+    } cases[] = {
+        {"a blow on the way", all / 2, strike, false},
+        {"a report that crosses it", all, report, true},
+        {"a stun at once", all, stun, true},
+        {"a stun on the way", all / 2, stun, true},
+        {"a stun just before the end", 20, stun, true},
+    };
+    for (auto& [name, left, happens, arrives] : cases) {
+        rest();
+        auto [x, y] = freePlace(tiles);
+        put(x, y);
+        auto isNear = [&] { return MainObject::getDistance(own().x, own().y, x, y) <= left; };
+        EXPECT_TRUE(game.until([&] { return Player::isLockKey() && isNear(); })) << name;
+        happens(own());
+        game.stage.step(120);
+        EXPECT_EQ(std::pair(own().x, own().y) == std::pair(x, y), arrives) << name;
+        game.settle();
+        game.hear([&](practice::Player& player) {
+            EXPECT_EQ(std::pair(player.person->x, player.person->y), std::pair(own().x, own().y)) << name;
+        });
+    }
+}
+
+// As a hunter does who belongs elsewhere.
+TEST_F(PlayerWalkTest, ReportsTheWayThatHeTakesInPlaceOfTheServers) {
+    rest();
+    const int x = own().x, y = own().y;
+    auto [xPut, yPut] = freePlace(4);
+    put(xPut, yPut);
+    auto left = [&] { return MainObject::getDistance(own().x, own().y, xPut, yPut); };
+    EXPECT_TRUE(game.until([&] { return Player::isLockKey() && left() < LoadMap::wTile; }));
+    clearRequests();
+    own().walkAlong(own().findWay(x, y, 5));
+    game.stage.step(60);
+    game.settle();
+    EXPECT_GT(reports().size(), 1) << "not only the end of it";
 }
 
 TEST_F(PlayerWalkTest, WhoIsStunnedOnHisWaySaysNothingAndGoesOnAfterwards) {
