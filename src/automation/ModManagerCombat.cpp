@@ -31,26 +31,6 @@ PerTab<int64_t> lastSwitchTargetTime;
 // The automatic attack was started here, and is to be ended here.
 PerTab<bool> isAutoAttackEngaged;
 
-// How the attack last got on.
-struct Progress {
-    Weak<MainObject> target;
-    int hp = 0, x = 0, y = 0; // its hit points, and where the own character stands
-    int64_t time = 0;         // milliseconds since 1970
-};
-PerTab<Progress> progress;
-
-// For seconds the character has neither moved nor hurt its target: there may be no way to it.
-bool isHeldUp(const Player& player, const Ref<MainObject>& target) {
-    constexpr int patience = 10'000; // milliseconds
-    const int64_t now = mSystem::currentTimeMillis();
-    Progress& last = progress();
-    const bool isTheSame =
-        last.target.lock() == target && last.hp == target->hp && last.x == player.x && last.y == player.y;
-    if (isTheSame && now - last.time < patience) return false;
-    last = {target, target->hp, player.x, player.y, now};
-    return isTheSame;
-}
-
 // The player steers, and automatic attack waits.
 bool isSteering() {
     using host::Key;
@@ -151,7 +131,6 @@ void ModManager::updateAutoAttack(Player& player) {
         if (target || isMonster) GameScreen::ObjFocus() = target;
     }
     if (!target && !player.isAstray()) return;
-    if (target && isHeldUp(player, target)) SelectNextMonster(player);
     attack.hunt();
     isAutoAttackEngaged() = true;
 }

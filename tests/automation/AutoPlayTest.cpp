@@ -134,19 +134,6 @@ TEST(AutoCombatTest, PassesOverWhomItCannotReachForAWhile) {
     EXPECT_EQ(GameScreen::ObjFocus().lock(), other);
 }
 
-TEST(AutoCombatTest, LeavesATargetThatItCannotReach) {
-    AutoPlay play;
-    Ref<MainMonster> behindAWall = play.addMonster(1, 110), free = play.addMonster(2, 200);
-    ModManager::isAutoAttack() = true;
-    for (int second = 0; second < 30; ++second) { // blows are progress
-        play.tick(50);
-        behindAWall->hp = behindAWall->hp - 1;
-    }
-    EXPECT_EQ(GameScreen::ObjFocus().lock(), behindAWall);
-    play.tick(11 * 50);
-    EXPECT_EQ(GameScreen::ObjFocus().lock(), free);
-}
-
 // Steering pauses only the attack that began by itself.
 TEST(AutoCombatTest, ThePlayerTakesOverWithTheMovementKeys) {
     AutoPlay play;
