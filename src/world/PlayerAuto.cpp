@@ -49,6 +49,7 @@ void Player::updateAutoFire() {
         return attack.pause();
     }
     if (ModManager::isHeldByHorse(*this)) return attack.pause();
+    if (isCapCha()) return; // it asks whether somebody is there
     noteStanding();
     if (Action == AC_FIRE || (isAstray() && walkBack())) return;
     if (!attack.ground()) attack.settle(*this);
@@ -126,9 +127,9 @@ bool Player::mayHunt(const MainObject& monster) const {
     return !ModManager::isAutoAttack() || autoFire().isChosen(monster) || !isLeftToPlayers(monster);
 }
 
-// To him, and to where he belongs.
+// To him, and to where he belongs. A riddle is meant for him wherever he is.
 bool Player::isNear(const MainObject& monster, int reach) const {
-    const AutoFire::Ground* ground = autoFire().ground();
+    const AutoFire::Ground* ground = monster.typeBoss == MON_CAPCHAR ? nullptr : autoFire().ground();
     return getDistance(x, y, monster.x, monster.y) <= reach &&
            (!ground || getDistance(ground->x, ground->y, monster.x, monster.y) <= reach);
 }
@@ -178,7 +179,7 @@ bool Player::walkBack() {
 
 // Doesn't follow a target that flees from there.
 void Player::keepNearBegin() {
-    if (!autoFire().isRunning()) return;
+    if (!autoFire().isRunning() || isCapCha()) return;
     const Ref<MainObject> target = GameScreen::ObjFocus().lock();
     if (!target || isNear(*target, SkillWheel::AutoTargetRange())) return;
     resetMove();

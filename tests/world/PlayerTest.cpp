@@ -361,6 +361,21 @@ TEST_F(PlayerTest, HuntsWithinReachOfWhereItBegan) {
     EXPECT_EQ(own->nearestPrey(), outside);
 }
 
+TEST_F(PlayerTest, ARiddleHoldsTheHuntWhereverItStands) {
+    const Ref<MainObject> wolf = monster(2, 100), riddle = monster(3, 260);
+    riddle->typeBoss = MainObject::MON_CAPCHAR;
+    Player::autoFire().hunt();
+    Player::autoFire().settle(*own);
+    auto keepsToIt = [&] {
+        for (int i = 0; i < 20; ++i) client.tick(), own->update();
+        return GameScreen::ObjFocus().lock() == riddle;
+    };
+    own->x += 200;
+    EXPECT_TRUE(keepsToIt()) << "beyond his ground";
+    riddle->x += 500;
+    EXPECT_TRUE(keepsToIt()) << "out of his reach";
+}
+
 TEST_F(PlayerTest, ASingleAttackEndsWithItsTargetAndAHuntGoesOn) {
     Ref<MainObject> one = monster(2, 30), two = monster(3, 60);
     AutoFire& attack = Player::autoFire();
