@@ -97,7 +97,9 @@ Ref<MainItem> ModManager::FindMount() {
         });
     };
     const Ref<MainItem> mount = find(false);
-    return mount || isAttackOn() ? mount : find(true);
+    const AutoFire& attack = Player::autoFire();
+    const bool isHunting = isAutoAttack() || attack.isRunning() || attack.ground();
+    return mount || isHunting ? mount : find(true);
 }
 
 void ModManager::updateAutoMount(const Player& player) {

@@ -27,6 +27,7 @@ void AutoFire::getReady() {
 void AutoFire::stop() {
     isReady = false;
     now = OFF;
+    leaveGround();
 }
 
 // --- where it belongs ---

@@ -433,10 +433,17 @@ TEST(AutoItemsTest, RidesNoHorseThatShunsTheFightIntoOne) {
     ModManager::isAutoAttack() = false; // it may begin again
     EXPECT_THAT(play.sentWithin(3), ElementsAre(use(63)));
     Item::VecInvetoryPlayer().removeElement(Item::getItemInventory(potion, 63));
-    Player::autoFire().getReady();
-    EXPECT_THAT(play.sentWithin(3), IsEmpty()) << "he hunts with the game's own attack";
-    Player::autoFire().stop();
-    EXPECT_THAT(play.sentWithin(3), Contains(use(62))) << "there is no other";
+    AutoFire& attack = Player::autoFire();
+    attack.getReady();
+    EXPECT_THAT(play.sentWithin(3), Contains(use(62))) << "there is no other, and he hunts nowhere";
+    attack.hunt();
+    EXPECT_THAT(play.sentWithin(4), IsEmpty());
+    attack.settle(*play.player);
+    attack.pause();
+    EXPECT_THAT(play.sentWithin(4), IsEmpty()) << "he will hunt on";
+    attack.stop();
+    attack.getReady();
+    EXPECT_THAT(play.sentWithin(3), Contains(use(62)));
 }
 
 TEST(AutoItemsTest, LightsASacredFireWhereThereIsRoom) {
