@@ -1,6 +1,7 @@
 #include "automation/ModManager.h"
 
 #include "app/GameCanvasScreens.h"
+#include "app/GameCanvasServers.h"
 #include "automation/AutoZone2.h"
 #include "automation/BackgroundCombat.h"
 #include "game/GameScreen.h"
@@ -12,6 +13,7 @@
 #include "net/Session_ME.h"
 #include "platform/Rms.h"
 #include "platform/mSystem.h"
+#include "social/MsgChat.h"
 #include "tabs/ClientSlot.h"
 #include "texts/AutoTexts.h"
 #include "world/Player.h"
@@ -107,8 +109,11 @@ PerTab<std::string> lastCharacter;
 } // namespace
 
 void ModManager::onCharacterChosen(const MainObject& character) {
-    const std::string chosen = character.name + ":" + std::to_string(character.ID);
-    if (std::exchange(lastCharacter(), chosen) == chosen) return;
+    const std::string chosen =
+        character.name + ":" + std::to_string(character.ID) + ":" + std::to_string(GameCanvas::IndexServer());
+    const bool isSame = std::exchange(lastCharacter(), chosen) == chosen;
+    if (!isSame || MsgChat::vecChatTab().isEmpty()) GameCanvas::msgchat()->forgetAll();
+    if (isSame) return;
     Player::autoFire() = {};
     stopAutoFeedPet("");
 }

@@ -18,7 +18,6 @@
 #include "social/EventScreen.h"
 #include "social/List_Server.h"
 #include "social/MainClan.h"
-#include "social/MsgChat.h"
 #include "texts/T.h"
 #include "world/Player.h"
 
@@ -67,22 +66,17 @@ void revive(Player& player) {
     GlobalService::player_move(player.x, player.y);
 }
 
-// The first sheet after the choice of a character: he begins with empty news and asks for his settings.
+// The first sheet after the choice of a character: he asks for his settings.
 void enterGame(const Ref<Player>& player) {
     constexpr int ask = 1, health = 59;
-    EventScreen::vecListEvent().removeAllElements();
-    EventScreen::vecEventShow().removeAllElements();
+    EventScreen::forgetInvitations();
     List_Server::isLoadFriend() = false;
     if (!GameScreen::Vecplayers().contains(player)) GameScreen::addPlayer(player);
     Player::init();
     Player::isNewPlayer() = true;
-    MsgChat::vecChatTab().removeAllElements();
-    MsgChat::idSelect() = 0;
-    GameCanvas::msgchat()->addNewChat(T().tinden, "", T().thongbaotuserver, ChatDetail::TYPE_SERVER, false);
     Player::vecPlayerPk().clear();
     MainRMS::RequietRMS();
     GlobalService::send_cmd_server(health);
-    PaintInfoGameScreen::numMess() = 0;
     GameScreen::gI()->imgCombo = nullptr;
     GameScreen::VecInfoServer().removeAllElements();
     GameScreen::VecInfoChar().removeAllElements();

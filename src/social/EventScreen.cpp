@@ -107,6 +107,14 @@ void EventScreen::remove(const std::string& name, int type) {
     if (const Ref<EventScreen>& centre = GameCanvas::mevent()) centre->layOut();
 }
 
+void EventScreen::forgetInvitations() {
+    for (auto* events : {&vecListEvent(), &vecEventShow()})
+        events->removeIf([](const Ref<MainEvent>& event) { return event->IDCmd != MainEvent::CHAT; });
+    bool isAnyNew = false;
+    for (const Ref<MainEvent>& event : vecListEvent()) isAnyNew |= event->isNew;
+    if (!isAnyNew) PaintInfoGameScreen::numMess() = 0;
+}
+
 // Strangers ask for days. The first row, the inbox, stays.
 void EventScreen::forgetOldest() {
     constexpr int most = 100;

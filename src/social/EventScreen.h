@@ -44,6 +44,8 @@ public:
     static int setIndexEvent(const std::string& name, int type);
     // It is over: it leaves both lists.
     static void remove(const std::string& name, int type);
+    // What was asked over another line can't be answered any more.
+    static void forgetInvitations();
 
     // Opens or asks what the notification is about; with `isre` deletes it instead.
     void doEvent(bool isre, const Ref<MainEvent>& mevent);

@@ -48,6 +48,15 @@ int MsgChat::indexOf(const std::string& name) {
     return -1;
 }
 
+void MsgChat::forgetAll() {
+    vecChatTab().removeAllElements();
+    idSelect() = 0;
+    EventScreen::vecListEvent().removeAllElements();
+    EventScreen::vecEventShow().removeAllElements();
+    PaintInfoGameScreen::numMess() = 0;
+    addNewChat(T().tinden, "", T().thongbaotuserver, ChatDetail::TYPE_SERVER, false);
+}
+
 void MsgChat::addNewChat(const std::string& name, const std::string& FristContent, const std::string& content,
                          int type, bool isFocus) {
     int index = indexOf(name);

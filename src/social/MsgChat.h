@@ -18,6 +18,8 @@ public:
     static PerTab<int> idSelect;
     static Ref<ChatDetail> curentfocus() { return vecChatTab().elementAt(idSelect()); }
 
+    // Begins anew: the inbox is there, and no news.
+    void forgetAll();
     // Adds a line, beginning with `FristContent`, to the conversation of this name, and tells the notification
     // centre. Begins a conversation of the kind `type` if there is none. An empty `content` adds no line.
     void addNewChat(const std::string& name, const std::string& FristContent, const std::string& content, int type,

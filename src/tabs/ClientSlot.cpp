@@ -10,6 +10,7 @@
 #include "login/LoginScreen.h"
 #include "net/GlobalLogicHandler.h"
 #include "net/Session_ME.h"
+#include "social/MsgChat.h"
 #include "tabs/FiveTabHost.h"
 #include "tabs/TabInput.h"
 #include "texts/ClientTexts.h"
@@ -45,6 +46,7 @@ void ClientSlot::Logout() {
     Session_ME::close();
     SuspendInput();
     GameScreen::player() = make<Player>(0, 0, "unname", 0, 0);
+    MsgChat::vecChatTab().removeAllElements(); // what was written to him stays only over a lost line
     if (GameCanvas::login()) GameCanvas::login()->Show();
 }
 

@@ -1,4 +1,5 @@
 #include "app/Client.h"
+#include "app/GameCanvasServers.h"
 #include "automation/AutoZone2.h"
 #include "automation/ModManager.h"
 #include "platform/Rms.h"
@@ -156,6 +157,10 @@ TEST(ModManagerTest, FeedingEndsWithAnotherCharacterAndTheSettingsStay) {
     choose("Minh", 1); // the line was cut
     EXPECT_TRUE(ModManager::settings().isAutoFeedPet);
     choose("Lan", 2);
+    EXPECT_FALSE(ModManager::settings().isAutoFeedPet);
+    ModManager::startAutoFeedPet();
+    ++GameCanvas::IndexServer();
+    choose("Lan", 2); // on another server
     EXPECT_FALSE(ModManager::settings().isAutoFeedPet);
     EXPECT_TRUE(AutoZone2::Enabled());
 }

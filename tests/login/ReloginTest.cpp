@@ -16,6 +16,8 @@
 #include "login/Playing.h"
 #include "net/GlobalLogicHandler.h"
 #include "net/Session_ME.h"
+#include "social/EventScreen.h"
+#include "social/MsgChat.h"
 #include "tabs/ClientSlot.h"
 #include "texts/T.h"
 #include "world/MainObject.h"
@@ -319,6 +321,63 @@ TEST_F(ReloginTest, NothingOfTheLastCharacterIsLeft) {
     for (Item::Items* kept : things) EXPECT_FALSE(Item::getItemVec(MainObject::CAT_PET, pet, *kept));
     EXPECT_TRUE(GameScreen::vecTimecountDown().isEmpty());
     EXPECT_EQ(PaintInfoGameScreen::idicon(), -1);
+}
+
+TEST_F(ReloginTest, WhatWasWrittenToHimWaitsOverALostLine) {
+    server->with([](practice::World& world) {
+        auto& characters = world.enter("practice", "practice")->characters;
+        practice::Character other = characters.front();
+        other.name = "mira";
+        other.id = world.nextId();
+        characters.push_back(other);
+    });
+    auto choose = [&](int dx) {
+        ASSERT_TRUE(player.shows(GameCanvas::selectChar));
+        player.stage.step(30);
+        player.click(GameCanvas::hw() + dx, GameCanvas::h() - 90);
+    };
+    const struct {
+        const char* name;
+        bool isKept;
+        std::function<void()> comeBack;
+    } cases[] = {
+        {"by himself", true,
+         [&] {
+             drop();
+             pass(30);
+         }},
+        {"with a click", true,
+         [&] {
+             drop();
+             clickButton(0);
+             choose(-80);
+         }},
+        {"as somebody else", false,
+         [&] {
+             drop();
+             clickButton(0);
+             choose(0);
+         }},
+        {"after a logout", false,
+         [&] {
+             Main::exit();
+             player.clickRow(0);
+             choose(0);
+         }},
+    };
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        GameCanvas::msgchat()->addNewChat("an", "an: ", "Bạn đâu rồi?", ChatDetail::TYPE_CHAT, false);
+        GameCanvas::mevent()->addEvent("sơn", MainEvent::PARTY, T().moivaoParty);
+        const int unread = PaintInfoGameScreen::numMess();
+        c.comeBack();
+        player.enterMap();
+        EXPECT_EQ(MsgChat::vecChatTab().firstElement()->name, T().tinden);
+        EXPECT_EQ(MsgChat::vecChatTab().size(), c.isKept ? 2 : 1);
+        EXPECT_EQ(bool(EventScreen::setEvent("an", MainEvent::CHAT)), c.isKept);
+        EXPECT_FALSE(EventScreen::setEvent("sơn", MainEvent::PARTY));
+        EXPECT_EQ(PaintInfoGameScreen::numMess(), c.isKept ? unread : 0);
+    }
 }
 
 TEST_F(ReloginTest, GoesOnTryingUntilTheServerIsBack) {
