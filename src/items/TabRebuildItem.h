@@ -57,7 +57,7 @@ public:
     static bool holds(Slot& slot, const Ref<MainItem>& item);
     // The server has accepted what brings luck.
     static PerTab<bool> isLucky;
-    // The chance of success, in the server's words. That of the next attempt shows after the result of this one.
+    // The chance of success, in the server's words. That of the next attempt shows with the result of this one.
     static void setTilemayman(const std::string& text);
 
     // Gems and materials around the middle, six at most; more are left out.

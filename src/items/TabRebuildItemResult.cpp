@@ -32,7 +32,7 @@ bool TabRebuildItem::isBeginEff() { return result().stage != Result::NONE; }
 
 void TabRebuildItem::setTilemayman(const std::string& text) {
     tilemaymanafter() = text;
-    if (!isBeginEff()) tilemayman() = text;
+    if (result().stage != Result::AWAITED) tilemayman() = text;
 }
 
 void TabRebuildItem::showResult(int outcome, const std::string& text) {
@@ -115,6 +115,7 @@ void TabRebuildItem::reveal() {
 void TabRebuildItem::takeOver() {
     result().stage = Result::SHOWN;
     for (auto& [slot, item] : std::exchange(result().laidIn, {})) (*slot)() = item;
+    tilemayman() = tilemaymanafter();
     Ref<TabRebuildItem> page = currentInstance().lock();
     if (!page) return;
     if (page->kind().changesPiece) refresh(itemRe);
@@ -130,7 +131,6 @@ void TabRebuildItem::finish() {
     takeOver();
     Result done = std::exchange(result(), {});
     vecEffRe().removeAllElements();
-    tilemayman() = tilemaymanafter();
 
     Ref<TabRebuildItem> page = currentInstance().lock();
     auto makes = [&](TypeRebuild kind) { return page && page->typeRebuild == kind; };

@@ -272,6 +272,21 @@ TEST_F(WorkshopTest, PaysForEachLevelOnceAndWithoutDelay) {
     expectAgreement();
 }
 
+// In each moment, also while a result is played.
+TEST_F(WorkshopTest, ShowsEachLevelWithItsChance) {
+    start(4, 0, 0);
+    std::set<std::pair<std::string, std::string>> shown;
+    EXPECT_TRUE(until([&] {
+        const std::vector<Atb_info>& lines = page()->mContent;
+        const auto chance = std::ranges::find(lines, T().tilemayman, &Atb_info::info);
+        if (chance != lines.end()) shown.emplace(lines.front().info, (chance + 1)->info);
+        return !TabRebuildItem::isAutoRebuilding();
+    }));
+    EXPECT_THAT(shown, testing::ElementsAre(testing::Pair("+0 > +1", " 100%"), testing::Pair("+1 > +2", " 93%"),
+                                            testing::Pair("+2 > +3", " 86%"), testing::Pair("+3 > +4", " 79%"),
+                                            testing::Pair("+4 > +5", " 72%")));
+}
+
 void tellResult(practice::Player& player, int outcome) {
     constexpr int upgraded = 2;
     player.send(Cmd_Message::REBUILD_ITEM, [=](myWriter& out) {
