@@ -23,7 +23,7 @@ constinit const mFont mFont::tahoma_7_black(Face::Mini, 0x131313);
 constinit const mFont mFont::tahoma_7_white(Face::Mini, 0xFFFFFF);
 constinit const mFont mFont::tahoma_7_yellow(Face::Mini, 0xFCFE3B);
 constinit const mFont mFont::tahoma_7_orange(Face::Mini, 0xFE9D2A);
-constinit const mFont mFont::tahoma_7_red(Face::Mini, 0xFF0000);
+constinit const mFont mFont::tahoma_7_red(Face::Mini, 0xFF0000, pale);
 constinit const mFont mFont::tahoma_7_blue(Face::Mini, 0x729DFF);
 constinit const mFont mFont::tahoma_7_green(Face::Mini, 0x66DF31);
 constinit const mFont mFont::tahoma_7_violet(Face::Mini, 0xB482FF);

@@ -84,7 +84,8 @@ TEST_F(mFontTest, TextStandsWhereItsAlignmentPutsIt) {
     }
 }
 
-// Dark letters stand on light ground, where they need none; hints stand on ground of their own colour.
+// Dark letters stand on light ground, where they need none; hints stand on ground of their own colour, and
+// warnings on any.
 TEST_F(mFontTest, LettersHaveAnEdgeWhereTheGroundMayBeAsLight) {
     for (std::string face : {"mini", "big"}) {
         package.add("FontSys/x2/" + face + "-edge.fnt", description(2, 1));
@@ -99,7 +100,7 @@ TEST_F(mFontTest, LettersHaveAnEdgeWhereTheGroundMayBeAsLight) {
     } cases[] = {{mFont::tahoma_7_white, {255, 255, 255, 255}, dark},
                  {mFont::tahoma_7_violet, {0xB4, 0x82, 0xFF, 255}, dark},
                  {mFont::tahoma_7_black, {0x13, 0x13, 0x13, 255}, {}},
-                 {mFont::tahoma_7_red, {255, 0, 0, 255}, {}},
+                 {mFont::tahoma_7_red, {255, 0, 0, 255}, pale},
                  {mFont::tahoma_8b_brown, {0xB6, 0x75, 0x31, 255}, pale}};
     for (const auto& c : cases) {
         Reference expected(320, 200, 2);
