@@ -65,6 +65,8 @@ public:
     static PerTab<int> xPointMove, yPointMove, wArrowMove;
     // Middle of the main button.
     static PerTab<int> xPointKill, yPointKill;
+    // Middle of an answer to a key challenge: around the main button, or in a row.
+    static Position answerAt(int slot);
     // Step of the change to the next page of quick slots; 0 while none runs, 1 begins it.
     static PerTab<int> timeChange;
 
@@ -81,8 +83,8 @@ public:
     // Where something begins that stands in the middle of the upper edge, but on a narrow screen beside the
     // buttons of automatic play.
     static int leftAtTop(int width);
-    // The middle of what stands below that, beside the count of frames.
-    static int middleBelowTop();
+    // The middle of what stands below that, beside the count of frames, but on a narrow screen under it.
+    static Position middleBelowTop(int y);
     // The own character's points, level and progress; his marks beside them.
     static void paintInfoPlayer(mGraphics& g, int x, int y, bool isborder, const mFont& fontLv);
     static void PaintIconPlayer(mGraphics& g);
@@ -194,8 +196,6 @@ private:
     static void turnPage();
     void paintPad(mGraphics& g) const;
     void paintAnswers(mGraphics& g) const;
-    // Middle of an answer to a key challenge: around the main button, or in a row.
-    static Position answerAt(int slot);
 
     // --- taps on the map ---
     static constexpr int ringRadius = 50;
@@ -241,7 +241,7 @@ private:
         int left = 0, height = 0;
     };
     static constexpr int eventWidth = 140;
-    static int eventX();
+    static Position eventAt();
     static PerTab<EventBanner> eventBanner;
 
     struct Notice {

@@ -22,6 +22,7 @@
 #include "social/ChatTextField.h"
 #include "social/EventScreen.h"
 #include "social/MainHelp.h"
+#include "tabs/FiveTabHost.h"
 #include "world/Player.h"
 
 namespace duskhold {
@@ -116,11 +117,16 @@ bool PaintInfoGameScreen::isOver(int sideButton, int margin, IsIn isIn) {
 PaintInfoGameScreen::Position PaintInfoGameScreen::answerAt(int slot) {
     constexpr int pitch = 32, mainSlot = 2;
     if (isLevelPoint()) return {GameCanvas::w() - 6 * pitch + pitch * slot + 11, GameCanvas::h() - 18};
-    if (slot == mainSlot) return {xPointKill(), yPointKill()};
-    constexpr int first = 285, step = 45; // degrees
+    constexpr int first = 285, step = 45, half = pitch / 2; // degrees; of an answer
+    auto dx = [](int angle) { return CRes::cos(angle) * ringRadius / 1000; };
+    auto dy = [](int angle) { return CRes::sin(angle) * ringRadius / 1000; };
+    int x = xPointKill();
+    // On a low screen the first one would lie under the icon of the tabs: all make room.
+    const std::optional<FiveTabHost::Cover> icon = FiveTabHost::cover();
+    if (icon && yPointKill() + dy(first) - half < icon->bottom) x = std::min(x, icon->left - half - dx(first));
+    if (slot == mainSlot) return {x, yPointKill()};
     const int angle = first - step * (slot < mainSlot ? slot : slot - 1);
-    return {xPointKill() + CRes::cos(angle) * ringRadius / 1000,
-            yPointKill() + CRes::sin(angle) * ringRadius / 1000};
+    return {x + dx(angle), yPointKill() + dy(angle)};
 }
 
 // --- a tick ---

@@ -85,9 +85,9 @@ private:
 void paintTimeToFight(mGraphics& g) {
     int64_t left = PaintInfoGameScreen::timeThachdau() - secondsNow();
     if (left < 1) return;
-    const int x = PaintInfoGameScreen::middleBelowTop();
-    g.drawRegion(CreateImageStatic::imgBackInfo(), 0, 0, 140, 20, 0, x, 35, centre);
-    mFont::tahoma_7_white.drawString(g, T().TimeThachDau + std::to_string(left), x, 30, mFont::CENTER);
+    const auto [x, y] = PaintInfoGameScreen::middleBelowTop(35);
+    g.drawRegion(CreateImageStatic::imgBackInfo(), 0, 0, 140, 20, 0, x, y, centre);
+    mFont::tahoma_7_white.drawString(g, T().TimeThachDau + std::to_string(left), x, y - 5, mFont::CENTER);
 }
 
 // --- arena ---

@@ -25,6 +25,7 @@ PerTab<PaintInfoGameScreen::EventBanner> PaintInfoGameScreen::eventBanner;
 namespace {
 
 constexpr int rowHeight = 20, rowStep = 22;
+constexpr int besideButtons = 218;
 
 bool isOnMap() { return GameCanvas::currentScreen()->isGameScr(); }
 
@@ -140,16 +141,21 @@ void PaintInfoGameScreen::paintInfoChar(mGraphics& g) {
 // --- what drops in from the notification centre ---
 
 int PaintInfoGameScreen::leftAtTop(int width) {
-    constexpr int besideButtons = 218;
-    return std::max(GameCanvas::hw() - width / 2, besideButtons);
+    return std::min(std::max(GameCanvas::hw() - width / 2, besideButtons), GameCanvas::w() - width);
 }
 
-int PaintInfoGameScreen::middleBelowTop() {
-    constexpr int besideFrameCount = 252;
-    return std::max(GameCanvas::hw(), besideFrameCount);
+PaintInfoGameScreen::Position PaintInfoGameScreen::middleBelowTop(int y) {
+    constexpr int besideFrameCount = 252, half = 70, lower = 16;
+    const int x = std::max(GameCanvas::hw(), besideFrameCount);
+    return x + half <= GameCanvas::w() ? Position{x, y} : Position{GameCanvas::hw(), y + lower};
 }
 
-int PaintInfoGameScreen::eventX() { return isOnMap() ? leftAtTop(eventWidth) : newsRoom().x; }
+PaintInfoGameScreen::Position PaintInfoGameScreen::eventAt() {
+    constexpr int belowButtons = 40;
+    if (!isOnMap()) return {newsRoom().x, 0};
+    const int x = leftAtTop(eventWidth);
+    return {x, x < besideButtons ? belowButtons : 0};
+}
 
 void PaintInfoGameScreen::updateEvent() {
     constexpr int shownTicks = 100, afterTap = 40, fullHeight = 35;
@@ -172,7 +178,8 @@ void PaintInfoGameScreen::updateEvent() {
     }
     const std::string& name = shown.event->nameEvent;
     const int kind = shown.event->IDCmd;
-    if (!isPointerOnWindow() && GameCanvas::takeTap(eventX(), 0, eventWidth, fullHeight)) {
+    const auto [x, y] = eventAt();
+    if (!isPointerOnWindow() && GameCanvas::takeTap(x, y, eventWidth, fullHeight)) {
         shown.left = std::min(shown.left, afterTap);
         if (Ref<MainEvent> event = EventScreen::setEvent(name, kind)) GameCanvas::mevent()->doEvent(false, event);
     } else if (GameCanvas::keyMyHold().at(GameKey::HASH)) {
@@ -188,9 +195,10 @@ void PaintInfoGameScreen::paintShowEvent(mGraphics& g) {
     const EventBanner& shown = eventBanner();
     if (!shown.event && shown.height <= 0) return;
     GameCanvas::resetTrans(g);
-    const int x = eventX(), bottom = shown.height;
+    const auto [x, y] = eventAt();
+    const int bottom = y + shown.height;
     const int style = GameCanvas::gameTick() / blinkTicks % 2 == 0 ? 2 : 12;
-    AvMain::paintDialogNew(g, x, -5, eventWidth, bottom + 5, style);
+    AvMain::paintDialogNew(g, x, y - 5, eventWidth, shown.height + 5, style);
     if (!shown.event) return;
     fraEvent()->drawFrame(2 * shown.event->IDCmd, x + 20, bottom - 15, 0, middle, g);
     mFont::tahoma_7b_white.drawString(g, shown.event->nameEvent, x + 35, bottom - 30, mFont::LEFT);

@@ -181,7 +181,8 @@ void PaintInfoGameScreen::paintIconClan(mGraphics& g) {
     if (!isMapchienthanh() || idicon() == -1) return;
     constexpr int side = 18;
     const std::string name = Text::toUpper(nameclan());
-    const int width = mFont::tahoma_7b_white.getWidth(name), x = leftAtTop(width);
+    const int width = mFont::tahoma_7b_white.getWidth(name);
+    const int x = std::min(leftAtTop(width), GameCanvas::w() - width - side - 2);
     AvMain::Font3dColor(g, name, x, 5, mFont::LEFT, 0);
     MainClan::paintIcon(g, idicon(), x + width + side / 2 + 2, 10);
 }

@@ -24,10 +24,11 @@ void TimecountDown::update() {
 }
 
 void TimecountDown::paint(mGraphics& g) const {
-    const int x = PaintInfoGameScreen::middleBelowTop();
-    g.drawImage(CreateImageStatic::imgBackInfo(), x, y + GameCanvas::hText / 2,
+    const auto [x, top] = PaintInfoGameScreen::middleBelowTop(y);
+    g.drawImage(CreateImageStatic::imgBackInfo(), x, top + GameCanvas::hText / 2,
                 mGraphics::HCENTER | mGraphics::VCENTER);
-    mFont::tahoma_7b_white.drawString(g, tile + " : " + LoadMap::converSecon2hours(mysecond), x, y, mFont::CENTER);
+    mFont::tahoma_7b_white.drawString(g, tile + " : " + LoadMap::converSecon2hours(mysecond), x, top,
+                                      mFont::CENTER);
 }
 
 } // namespace duskhold

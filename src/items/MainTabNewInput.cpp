@@ -17,9 +17,9 @@ constexpr int lineHeight = GameCanvas::hText;
 }
 
 int MainTabNew::contentHeight() const {
-    // Lines of a pet that are no options.
+    // Lines of a pet that are no options; only the side panel shows them.
     constexpr int petLines = 9;
-    int lines = isPet ? petLines + int(mContent.size()) : std::max(int(mContent.size()), 1);
+    int lines = isPet && longwidth() > 0 ? petLines + int(mContent.size()) : std::max(int(mContent.size()), 1);
     lines += std::max(int(mPlusContent.size()), moreInfoconten.empty() ? 0 : 1);
     return lines * lineHeight;
 }

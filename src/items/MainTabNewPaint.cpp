@@ -44,7 +44,7 @@ void paintTiles(mGraphics& g, Picture picture, int x, int y, int w, int h, bool 
 }
 
 void paintMoney(mGraphics& g, bool isClan) {
-    constexpr int icon = 14;
+    constexpr int icon = 14, cross = 31; // which closes the page, on a phone in the corner of the screen
     int x = std::min(GameCanvas::w() - MainTabNew::xTab() - 63, GameCanvas::w() - 112);
     int y = GameCanvas::isSmallScreen() ? 2 : 5;
     for (int dx : {0, 22, 44}) g.drawImage(AvMain::imgTab()[FRAME], x + dx, y);
@@ -54,10 +54,13 @@ void paintMoney(mGraphics& g, bool isClan) {
     if (isClan && AvMain::fraEvent()) AvMain::fraEvent()->drawFrame(10, x - 12, y + 10, 0, middle, g);
     if (!player || (isClan && !clan)) return;
     const int64_t amounts[] = {isClan ? clan->coin : player->coin, isClan ? clan->gold : player->gold};
+    const int room = GameCanvas::w() - (Main::isPC() ? 0 : cross) - (x + 19);
     for (int i = 0; i < 2; ++i) {
         g.drawRegion(AvMain::imgTab()[MONEY], 0, icon * i, icon, icon, 0, x + 4, y + 2 + 15 * i);
-        mFont::tahoma_7_white.drawString(g, MainItem::getDotNumber(amounts[i]), x + 19, y + 3 + 15 * i,
-                                         mFont::LEFT);
+        const std::string sum = MainItem::getDotNumber(amounts[i]);
+        const bool isLong = mFont::tahoma_7_white.getWidth(sum) > room;
+        const mFont& font = isLong ? mFont::small_white : mFont::tahoma_7_white;
+        font.drawString(g, sum, x + 19, y + 3 + 15 * i + isLong, mFont::LEFT);
     }
 }
 

@@ -2,6 +2,7 @@
 #include "app/Devices.h"
 #include "game/MiniMapFull_Screen.h"
 #include "game/PaintInfoGameScreen.h"
+#include "game/TimecountDown.h"
 #include "items/Buy_Sell_Screen.h"
 #include "items/TabRebuildItem.h"
 #include "login/List_Ip_Server_Screen.h"
@@ -13,7 +14,9 @@
 #include "practice/Wares.h"
 #include "skills/FrameImage.h"
 #include "social/ChatTextField.h"
+#include "social/EventScreen.h"
 #include "social/Info_Other_Player.h"
+#include "world/MonsterKinds.h"
 #include "world/Player.h"
 
 namespace duskhold::test {
@@ -60,6 +63,14 @@ void openWorkshop(Players& game, int work) {
     }
     ASSERT_TRUE(game.until([&] { return game.in(1, [] { return bool(TabScreenNew::shownTab()); }); }));
 }
+void openStable(Players& game) {
+    constexpr int stable = 0;
+    game.in(1, [] { GlobalService::Dynamic_Menu(practice::PET_KEEPER, 0, stable); });
+    ASSERT_TRUE(game.until([&] { return game.in(1, [] { return bool(TabScreenNew::shownTab()); }); }));
+    game.step(5);
+    const auto [x, y] = game.in(1, [] { return std::pair(MainTabNew::xBegin() + 10, MainTabNew::yBegin() + 10); });
+    game.click(x, y);
+}
 template <int type> void lookAt(Players& game) {
     game.in(1, [] { GlobalService::Re_Info_Other_Object("sơn", type); });
 }
@@ -74,6 +85,7 @@ constexpr struct {
     {"skills", [](Players& game) { openPage(game, 3); }},
     {"upgrade", [](Players& game) { openWorkshop(game, 0); }},
     {"wings", [](Players& game) { openWorkshop(game, 7); }},
+    {"stable", openStable},
     {"somebody", lookAt<Info_Other_Player::VIEW>},
     {"duel", lookAt<Info_Other_Player::THACH_DAU>},
     {"mount", [](Players& game) { game.in(1, [] { GlobalService::requestinfoMount(0); }); }},
@@ -92,6 +104,7 @@ practice::Character somebody() {
     character.name = "an";
     practice::equipNewcomer(character);
     character.mount = 2;
+    character.records = {{1, {0xFF, 0}}, {2, {0}}}; // has played before
     return character;
 }
 
@@ -178,6 +191,87 @@ TEST_P(PhoneLayoutTest, TheButtonsOverTheMapAreFree) {
     game.stage.shoot(picture("game"));
 }
 
+// By a finger that comes down anywhere on them.
+TEST_P(PhoneLayoutTest, EachAnswerToARiddleCanBeGiven) {
+    Players game({somebody()}, width, height, true);
+    game.step(100);
+    game.in(1, [] {
+        GameCanvas::menu2()->doCloseMenu();
+        const Player& own = *GameScreen::player();
+        auto riddle = make<MonsterWalk>(900, CatalogyMonster(3, 4, 100, 0, "?"), 0, own.x + 40, own.y);
+        riddle->typeBoss = MainObject::MON_CAPCHAR;
+        riddle->hp = riddle->maxHp = 100;
+        riddle->isInfo = true;
+        GameScreen::addPlayer(riddle);
+        GameScreen::ObjFocus() = riddle;
+    });
+    game.step(5);
+    game.stage.shoot(picture("riddle"));
+    for (int slot = 0; slot < int(PaintInfoGameScreen::mValueHotKey.size()); ++slot)
+        for (int dx : {-12, 12}) {
+            game.server.with([](practice::World& world) { world.received.clear(); });
+            const auto [x, y] = game.in(1, [&] { return PaintInfoGameScreen::answerAt(slot); });
+            game.click(x + dx, y);
+            game.step(10);
+            Bytes answers;
+            game.server.with([&](practice::World& world) {
+                for (const Message& request : world.received)
+                    if (request.command == Cmd_Message::MONSTER_CAPCHAR) answers.push_back(request.payload.at(0));
+            });
+            EXPECT_EQ(answers, Bytes{uint8_t(PaintInfoGameScreen::mValueHotKey[slot])}) << dx;
+        }
+}
+
+// The sum stands beside the cross, and what drops in from above is whole.
+TEST_P(PhoneLayoutTest, NothingIsHiddenAtTheUpperEdge) {
+    constexpr int widthOfNews = 139, besideCross = 31;
+    Players game({somebody()}, width, height, true);
+    game.step(100);
+    game.in(1, [] {
+        GameCanvas::menu2()->doCloseMenu();
+        EventScreen::vecEventShow().addElement(make<MainEvent>(MainEvent::PARTY, "mira", T().moivaoParty));
+        GameScreen::vecTimecountDown().addElement(
+            make<TimecountDown>(5000, "Chiến thành", GameCanvas::hText + 10));
+        PaintInfoGameScreen::timeThachdau() = host::milliseconds() / 1000 + 9;
+    });
+    game.step(10);
+    game.stage.shoot(picture("news"));
+    game.in(1, [&] {
+        EXPECT_LE(PaintInfoGameScreen::leftAtTop(widthOfNews) + widthOfNews, GameCanvas::w());
+        EventScreen::vecEventShow().removeAllElements();
+    });
+    game.step(20);
+    game.in(1, [&] {
+        const auto zoom = static_cast<float>(mGraphics::zoomLevel());
+        const int map = std::exchange(GameCanvas::loadmap()->idMap, 83);
+        PaintInfoGameScreen::idicon() = 5;
+        PaintInfoGameScreen::nameclan() = "Hiệp sĩ bóng đêm";
+        game.stage.shoot(picture("siege"));
+        GameCanvas::loadmap()->idMap = map;
+        const host::Rect clock = game.stage.changes([] { GameScreen::vecTimecountDown().removeAllElements(); });
+        EXPECT_GE(clock.width, widthOfNews * zoom);
+        GameScreen::isShowHoiSinh() = true;
+        game.stage.shoot(picture("duel-begins"));
+        const host::Rect countdown = game.stage.changes([] { PaintInfoGameScreen::timeThachdau() = 0; });
+        EXPECT_GE(countdown.width, widthOfNews * zoom);
+        GameScreen::isShowHoiSinh() = false;
+    });
+    openPage(game, 0);
+    game.in(1, [&] {
+        GameScreen::player()->coin = 999'999'999;
+        game.stage.shoot(picture("rich"));
+        for (int64_t coins : {1'000'000'000LL, 123'456'789'000LL}) {
+            GameScreen::player()->coin = coins;
+            game.stage.shoot(picture("richer-" + std::to_string(coins)));
+            const host::Rect last = game.stage.changes([] { GameScreen::player()->coin += 8; });
+            EXPECT_GT(last.width, 0);
+            EXPECT_LE(last.x + last.width,
+                      static_cast<float>((GameCanvas::w() - besideCross) * mGraphics::zoomLevel()))
+                << coins;
+        }
+    });
+}
+
 TEST_P(PhoneLayoutTest, TheCornersOfTheLoginScreenLeaveItsButtonsFree) {
     GameServer server;
     Road road(server, width, height, true);
@@ -249,6 +343,15 @@ TEST(SmallPhoneTest, HasEverythingInReach) {
     game.stage.shoot("phone-small-numbers");
     EXPECT_TRUE(
         game.in(1, [] { return GameCanvas::currentDialog() && GameCanvas::currentDialog()->strinfo.size() > 3; }));
+
+    goBack();
+    openStable(game);
+    game.step(60);
+    const auto [pet, row] =
+        game.in(1, [] { return std::pair(MainTabNew::xBegin() + 10, MainTabNew::yBegin() + 10); });
+    game.click(pet, row);
+    EXPECT_TRUE(game.in(1, [] { return GameCanvas::menu2()->isShowMenu; })) << "what can be done with a pet";
+    game.stage.shoot("phone-small-pet");
 
     goBack();
     lookAt<Info_Other_Player::THACH_DAU>(game);
