@@ -8,9 +8,7 @@
 #include "game/LoadMapScreen.h"
 #include "login/LoginScreen.h"
 #include "login/SelectCharScreen.h"
-#include "net/GlobalLogicHandler.h"
 #include "net/GlobalService.h"
-#include "net/Session_ME.h"
 #include "tabs/ClientSlot.h"
 #include "texts/T.h"
 
@@ -36,14 +34,8 @@ void MsgDialog::commandTab(int index, int) {
         LoginScreen::repeatLogin();
         return;
     }
-    if (index == EXIT || index == BLANK_LOGIN) return ClientSlot::Logout();
+    if (index == EXIT || index == BLANK_LOGIN || index == CANCEL_LOGIN) return ClientSlot::Logout();
     closeDialog();
-    if (index == CANCEL_LOGIN) {
-        GlobalLogicHandler::NotifyManualLogout();
-        Session_ME::close();
-        // There he keeps what he has typed.
-        if (GameCanvas::currentScreen() != GameCanvas::login()) GameCanvas::login()->Show();
-    }
     if (index == ARENA) GlobalService::arena(ARENA);
 }
 

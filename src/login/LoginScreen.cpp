@@ -192,12 +192,14 @@ void LoginScreen::focus(const Ref<TField>& field) {
 }
 
 void LoginScreen::Show() {
-    BackGround::init();
-    mSound::stopSoundAll();
-    MusicRandom() = CRes::random(2);
-    mSound::playMus(MusicRandom());
+    if (GameCanvas::currentScreen() != this) { // else he keeps what he has typed
+        BackGround::init();
+        mSound::stopSoundAll();
+        MusicRandom() = CRes::random(2);
+        mSound::playMus(MusicRandom());
+        loadUser_Pass();
+    }
     MainScreen::Show();
-    loadUser_Pass();
     setSection(Section::Main);
 }
 

@@ -64,7 +64,7 @@ TEST(AccountTest, ADamagedRecordIsInNobodysWay) {
     for (std::size_t length = 0; length < record.size(); ++length) {
         ByteView cut = ByteView(record).first(length);
         Rms::saveRMS("user_pass", cut);
-        GameCanvas::login()->Show();
+        LoginScreen::loadUser_Pass();
         client.tick();
         someone.save();
         ASSERT_EQ(Account::load(), someone) << length;

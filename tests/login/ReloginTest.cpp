@@ -595,6 +595,25 @@ TEST_F(ReloginTest, AsksNoServerOverAndOver) {
     player.enterMap();
 }
 
+// Whichever button closes the box.
+TEST_F(ReloginTest, WhatHeHasTypedStaysOnTheLoginScreen) {
+    Main::exit();
+    for (bool isLineLost : {false, true}) {
+        SCOPED_TRACE(isLineLost);
+        server->with([](practice::World& world) { world.misbehaviour.isSilent = true; });
+        player.logIn("somebody", "secret");
+        if (isLineLost) {
+            host::HeldClock::advance(1);
+            player.hear([](practice::Player& one) { one.hangUp(); });
+            waitForDialog(T().disconnect);
+        }
+        player.stage.step(30);
+        clickButton(0);
+        EXPECT_FALSE(GameCanvas::currentDialog());
+        EXPECT_EQ(LoginScreen::tfusername()->getText(), "somebody");
+    }
+}
+
 // Nobody is there to make another one, or to choose.
 TEST_F(ReloginTest, KnowsThatHeHasACharacter) {
     const int character = SelectCharScreen::IDCHAR();
