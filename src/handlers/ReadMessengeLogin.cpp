@@ -13,7 +13,6 @@
 #include "login/CreateChar.h"
 #include "login/LoginScreen.h"
 #include "login/SelectCharScreen.h"
-#include "login/SharedAccount.h"
 #include "net/GlobalLogicHandler.h"
 #include "net/Session_ME.h"
 #include "social/MainClan.h"
@@ -49,7 +48,6 @@ Ref<MainObject> readCharacter(myReader& in) {
 
 void ReadMessenge::Login_Ok(myReader& in) {
     GlobalLogicHandler::loginGetsOn();
-    SharedAccount::take();
     LoadMap::load_Table_Map(in.readBytes(in.readShort()));
     GameScreen::vecTimecountDown().removeAllElements();
     GameScreen::textServer().clear();
@@ -58,13 +56,14 @@ void ReadMessenge::Login_Ok(myReader& in) {
 
 void ReadMessenge::Login_Fail(myReader& in) {
     const std::string text = in.readUTF();
-    if (GlobalLogicHandler::state() == State::LoggingIn) {
+    const State state = GlobalLogicHandler::state();
+    if (state == State::LoggingIn || (state == State::Loading && !SelectCharScreen::isSelectOk())) {
         GlobalLogicHandler::onRefusal();
         Session_ME::close(); // the server hangs up now, which is no news, and would hide what it said
-        if (GameCanvas::currentScreen() != GameCanvas::login()) GameCanvas::login()->Show();
+        GameCanvas::login()->Show();
     }
     GameCanvas::start_Ok_Dialog(text);
-    if (in.readByte() == 1) GlobalLogicHandler::NotifyManualLogout(); // the next login is the player's
+    if (const int flag = in.readByte(); flag == 0 || flag == 1) GlobalLogicHandler::isMelogin() = flag;
 }
 
 void ReadMessenge::Register(myReader& in) {

@@ -15,7 +15,6 @@
 #include "login/CreateChar.h"
 #include "login/LoginScreen.h"
 #include "login/Notices.h"
-#include "login/SharedAccount.h"
 #include "net/GlobalLogicHandler.h"
 #include "net/GlobalService.h"
 #include "platform/mFont.h"
@@ -110,7 +109,6 @@ void SelectCharScreen::enterGame(MainObject& character) {
     IDCHAR() = character.ID;
     ModManager::onCharacterChosen(character);
     Player::forgetHabits();
-    SharedAccount::take();
     GlobalService::select_char(0, character.ID);
     // The map waits for what belongs to this character.
     LoadMapScreen::isNextMap() = GameCanvas::load()->isLoadSkill = MainRMS::isLoadBegin() = false;
@@ -131,7 +129,7 @@ void SelectCharScreen::update() {
         character->updateEye();
     }
     cmdSelect->caption = VecSelectChar().elementAt(selectChar) ? T().select : T().create;
-    if (GlobalLogicHandler::isAutologin()) {
+    if (GlobalLogicHandler::isAutologin() && !VecSelectChar().isEmpty()) {
         if (!VecSelectChar().elementAt(selectChar)) selectChar = 0;
         return enterGame(*VecSelectChar().elementAt(selectChar));
     }

@@ -2,6 +2,7 @@
 
 #include "app/GameCanvasDialogs.h"
 #include "app/GameCanvasScreens.h"
+#include "app/GameCanvasServers.h"
 #include "app/MsgDialog.h"
 #include "app/iCommand.h"
 #include "automation/ModManager.h"
@@ -10,13 +11,14 @@
 #include "host/Clock.h"
 #include "login/CreateChar.h"
 #include "login/LoginScreen.h"
-#include "login/SharedAccount.h"
 #include "net/Session_ME.h"
 #include "texts/T.h"
 
+#include <algorithm>
+
 namespace duskhold {
 
-PerTab<bool> GlobalLogicHandler::isDisconnect;
+PerTab<bool> GlobalLogicHandler::isDisconnect, GlobalLogicHandler::isMelogin;
 
 namespace {
 
@@ -31,10 +33,17 @@ struct Login {
     bool choosesByItself = false;
     bool hasPlayed = false;
     int timesThrownOut = 0; // running, each time soon after an automatic login
+    int turn = 0;           // the tab that has logged in last has the highest
 };
 PerTab<Login> login;
 
 bool isOut() { return login().state >= State::LineLost; }
+
+// By himself, should he be out.
+bool comesBack() {
+    const bool isWanted = ModManager::isAutoLogin() && !GlobalLogicHandler::isMelogin();
+    return isWanted || login().state == State::ToldToWait;
+}
 bool isLoadingMap() { return GameCanvas::currentScreen() == GameCanvas::load(); }
 
 // Seconds; 0 for as long as it takes.
@@ -75,16 +84,25 @@ void comeBack() {
 
 // --- how things stand ---
 
-State GlobalLogicHandler::state() {
-    return isOut() && SharedAccount::otherTab() ? State::InAnotherTab : login().state;
+State GlobalLogicHandler::state() { return isOut() && otherTab() ? State::InAnotherTab : login().state; }
+
+int GlobalLogicHandler::otherTab() {
+    const auto account = [] {
+        return std::pair(LoginScreen::accountForRelogin().user, GameCanvas::IndexServer());
+    };
+    const auto own = account();
+    int last = runningTab();
+    for (int tab = 0; tab < maxTabs; ++tab) {
+        if (login.of(tab).turn <= login.of(last).turn) continue;
+        const TabScope scope(tab);
+        if (account() == own && (!isOut() || comesBack())) last = tab;
+    }
+    return last == runningTab() ? 0 : last + 1;
 }
 
 int64_t GlobalLogicHandler::until() { return login().until; }
 
-bool GlobalLogicHandler::isDisConect() {
-    const bool isWanted = ModManager::isAutoLogin() || login().state == State::ToldToWait;
-    return isOut() && isWanted && !SharedAccount::otherTab();
-}
+bool GlobalLogicHandler::isDisConect() { return isOut() && comesBack() && !otherTab(); }
 
 int GlobalLogicHandler::secondsLeft() {
     const int64_t left = login().until - host::milliseconds();
@@ -117,9 +135,12 @@ void GlobalLogicHandler::update() {
     // Whoever closes the line, as for a message that nobody can play without, need not say so here.
     const bool hasLine = Session_ME::connected() || Session_ME::connecting();
     if (own.state != State::ByHand && !isOut() && !hasLine) onDisconnect(false);
-    if (!own.until || host::milliseconds() < own.until) return;
-    if (!isOut()) return giveUp();
-    if (isDisConect()) comeBack();
+    const bool isOver = own.until && host::milliseconds() >= own.until;
+    if (isOver && !isOut()) return giveUp();
+    if (isOver && isDisConect()) return comeBack();
+    // The login screen has its buttons, and the load screen counts the seconds down.
+    const bool isTold = GameCanvas::currentScreen() == GameCanvas::login() || (isLoadingMap() && isDisConect());
+    if (isOut() && !isTold && !GameCanvas::currentDialog()) isDisconnect() = true;
 }
 
 // Somebody may play on his phone while the computer at home is on: whom the server throws out three times running,
@@ -134,7 +155,6 @@ void GlobalLogicHandler::onDisconnect(bool isByServer) {
     const bool isThrownOut = isByServer && own.state != State::LoggingIn;
     own.timesThrownOut += isThrownOut;
     if (host::milliseconds() - own.automaticSince >= longStay) own.timesThrownOut = 0;
-    SharedAccount::lose();
     if (isThrownOut) {
         become(State::ThrownOut, own.timesThrownOut < mostTimes ? usualTime(State::ThrownOut) : rest);
     } else {
@@ -151,8 +171,10 @@ void GlobalLogicHandler::onConnectionFail() {
 }
 
 void GlobalLogicHandler::onLogin() {
-    login().automaticSince = 0;
-    login().choosesByItself = false;
+    Login& own = login();
+    own.automaticSince = 0;
+    own.choosesByItself = isMelogin() = false;
+    for (int tab = 0; tab < maxTabs; ++tab) own.turn = std::max(own.turn, login.of(tab).turn + 1);
     become(State::LoggingIn);
 }
 
@@ -169,9 +191,6 @@ void GlobalLogicHandler::onRefusal() {
 
 void GlobalLogicHandler::goIntoGame() { login().choosesByItself = ModManager::isAutoLogin(); }
 
-void GlobalLogicHandler::NotifyManualLogout() {
-    login() = {};
-    SharedAccount::giveBack();
-}
+void GlobalLogicHandler::NotifyManualLogout() { login() = {}; }
 
 } // namespace duskhold

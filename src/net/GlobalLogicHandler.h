@@ -11,7 +11,7 @@ namespace duskhold {
 class GlobalLogicHandler {
 public:
     enum class State {
-        ByHand,    // the player logs in: at first, once he has logged out, and where the server forbids the rest
+        ByHand,    // the player logs in: at first, and once he has logged out
         LoggingIn, // the server is asked
         Choosing,  // it has listed the characters
         Loading,   // a map is on its way
@@ -38,6 +38,8 @@ public:
 
     // The link has just dropped or could not be made. The canvas shows the dialog and clears it.
     static PerTab<bool> isDisconnect;
+    // The server wants the next login from the player himself.
+    static PerTab<bool> isMelogin;
     // A link that had stood broke, or the server has closed it.
     static void onDisconnect(bool isByServer);
     // The server was not reached.
@@ -49,6 +51,11 @@ public:
     static void loginGetsOn();
     // The server refuses it, or has forgotten whom he plays.
     static void onRefusal();
+
+    // Several tabs may know one account, and the server lets only one of them play. It belongs to the one that has
+    // logged in last, until that one is out and won't come back by itself. Which that is, from 1; 0 for this tab.
+    static int otherTab();
+
     // He has been in the game since he last logged out.
     static bool hasPlayed();
 

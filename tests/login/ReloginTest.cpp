@@ -14,6 +14,7 @@
 #include "login/CreateChar.h"
 #include "login/Players.h"
 #include "login/Playing.h"
+#include "login/StoryScreen.h"
 #include "net/GlobalLogicHandler.h"
 #include "net/Session_ME.h"
 #include "social/EventScreen.h"
@@ -61,6 +62,16 @@ public:
     void clickButton(int index) {
         Ref<iCommand> button = GameCanvas::currentDialog().as<BoxDialog>()->buttons().elementAt(index);
         player.click(button->xCmd, button->yCmd);
+    }
+
+    void refuse(const std::string& text, bool isForGood) {
+        player.hear([&](practice::Player& one) {
+            one.send(Code::LOGIN_FAIL, [&](myWriter& out) {
+                out.writeUTF(text);
+                out.writeBoolean(isForGood);
+            });
+        });
+        waitForDialog(text);
     }
 
     // Takes the lost line for a chance to make another character.
@@ -485,16 +496,42 @@ TEST_F(ReloginTest, ComesBackWhenHeHadLoggedOutBefore) {
     }
 }
 
+// Several tabs, each of which may play with the account of the first one.
+class Sharers : public Players {
+public:
+    explicit Sharers(int count) : Players(people(count)) {}
+
+    bool isOnline(int tab) {
+        return isPlaying(tab) && in(tab, [] { return Session_ME::connected(); });
+    }
+    void logIn(int tab) {
+        in(tab, [] {
+            ClientSlot::Logout();
+            GameCanvas::connect();
+            LoginScreen::login(Account{"ani", "secret"});
+        });
+    }
+    void choose(int tab) {
+        ASSERT_TRUE(until(
+            [&] { return in(tab, [] { return GameCanvas::currentScreen() == GameCanvas::selectChar(); }); }));
+        in(tab, [] { GameCanvas::selectChar()->center->perform(); });
+        ASSERT_TRUE(until([&] { return isOnline(tab); }));
+    }
+
+private:
+    static std::vector<practice::Character> people(int count) {
+        std::vector<practice::Character> people(count);
+        for (practice::Character& one : people) {
+            one.name = "an" + std::string(1 + &one - people.data(), 'i');
+            one.spot = {practice::HOMESTEAD, 16, 15};
+            one.records = {{1, {0xFF, 0}}, {2, {0}}}; // he knows the game
+        }
+        return people;
+    }
+};
+
 TEST(ReloginTabsTest, LeaveAnAccountToTheTabThatPlaysWithIt) {
-    practice::Character first, second;
-    first.name = "anhai";
-    second.name = "binhba";
-    first.spot = second.spot = {practice::HOMESTEAD, 16, 15};
-    first.records = {{1, {0xFF, 0}}, {2, {0}}}; // he knows the game
-    Players players({first, second});
-    auto isOnline = [&](int tab) {
-        return players.isPlaying(tab) && players.in(tab, [] { return Session_ME::connected(); });
-    };
+    Sharers players(2);
     players.in(2, [] { ClientSlot::Logout(); });
     struct {
         const char* name;
@@ -507,16 +544,9 @@ TEST(ReloginTabsTest, LeaveAnAccountToTheTabThatPlaysWithIt) {
     for (auto [name, isInVillage, endPlay] : cases) {
         SCOPED_TRACE(name);
         players.in(1, [village = isInVillage] { GameScreen::isMapLang() = village; });
-        if (endPlay) players.server.with([&](practice::World& world) { endPlay(*world.playerOf("anhai")); });
-        players.in(2, [] {
-            GameCanvas::connect();
-            LoginScreen::login(Account{"anhai", "secret"});
-        });
-        ASSERT_TRUE(players.until([&] {
-            return players.in(2, [] { return GameCanvas::currentScreen() == GameCanvas::selectChar(); });
-        }));
-        players.in(2, [] { GameCanvas::selectChar()->center->perform(); });
-        ASSERT_TRUE(players.until([&] { return isOnline(2); }));
+        if (endPlay) players.server.with([&](practice::World& world) { endPlay(*world.playerOf("ani")); });
+        players.logIn(2);
+        players.choose(2);
         for (int minute = 0; minute < 10; ++minute) {
             if (minute == 1) {
                 players.look(1);
@@ -529,43 +559,72 @@ TEST(ReloginTabsTest, LeaveAnAccountToTheTabThatPlaysWithIt) {
             players.step(10);
             host::HeldClock::advance(50);
             players.step(500);
-            EXPECT_FALSE(isOnline(1)) << minute;
+            EXPECT_FALSE(players.isOnline(1)) << minute;
             EXPECT_TRUE(players.in(1, ReloginTest::dialogText).ends_with("Tab 2")) << "he knows why";
-            EXPECT_TRUE(isOnline(2)) << minute;
+            EXPECT_TRUE(players.isOnline(2)) << minute;
         }
         players.in(2, [] { ClientSlot::Logout(); });
-        ASSERT_TRUE(players.until([&] { return isOnline(1); }));
+        ASSERT_TRUE(players.until([&] { return players.isOnline(1); }));
         players.step(50);
     }
 }
 
+TEST(ReloginTabsTest, TheAccountBelongsToTheTabThatHasLoggedInLast) {
+    Sharers players(2);
+    auto tellToWait = [&](int seconds) {
+        players.with(1, [=](practice::Player& one) {
+            one.send(Message{Code::LAST_LOGIN, {static_cast<uint8_t>(seconds)}});
+        });
+    };
+    auto isWaiting = [&](int tab) {
+        return players.in(tab, [] { return GameCanvas::currentScreen() == GameCanvas::load(); });
+    };
+    auto pass = [&](int seconds) {
+        host::HeldClock::advance(seconds);
+        players.step(200);
+    };
+    auto text = [&](int tab) { return players.in(tab, ReloginTest::dialogText); };
+
+    // Whom the server tells to wait while another tab has the account hears of it.
+    tellToWait(20);
+    EXPECT_TRUE(players.until([&] { return isWaiting(1); }));
+    players.logIn(2);
+    players.step(5);
+    EXPECT_TRUE(text(1).ends_with("Tab 2"));
+    players.choose(2);
+    pass(60);
+    EXPECT_TRUE(text(1).ends_with("Tab 2"));
+    EXPECT_TRUE(players.isOnline(2));
+
+    // A tab that is told a time keeps it.
+    tellToWait(50);
+    EXPECT_TRUE(players.until([&] { return isWaiting(2); }));
+    pass(40);
+    EXPECT_TRUE(text(1).ends_with("Tab 2"));
+    pass(10);
+    ASSERT_TRUE(players.until([&] { return players.isOnline(2); }));
+
+    // One that won't come back by itself doesn't.
+    players.in(2, [] { ModManager::isAutoLogin() = false; });
+    players.with(1, [](practice::Player& one) { one.loseLine(); });
+    ASSERT_TRUE(players.until([&] { return players.isOnline(1); }));
+    pass(60);
+    EXPECT_TRUE(players.isOnline(1));
+    EXPECT_TRUE(text(2).ends_with("Tab 1"));
+}
+
 // The one before it, and the others go on waiting.
 TEST(ReloginTabsTest, TheTabThatWasUsedLastGetsTheAccountBack) {
-    std::vector<practice::Character> people(3);
-    for (practice::Character& one : people) {
-        one.name = "an" + std::string(1 + &one - people.data(), 'i');
-        one.spot = {practice::HOMESTEAD, 16, 15};
-        one.records = {{1, {0xFF, 0}}, {2, {0}}}; // he knows the game
-    }
-    Players players(people);
+    Sharers players(3);
     auto online = [&] {
         std::vector<int> tabs;
         for (int tab : {1, 2, 3})
-            if (players.isPlaying(tab) && players.in(tab, [] { return Session_ME::connected(); }))
-                tabs.push_back(tab);
+            if (players.isOnline(tab)) tabs.push_back(tab);
         return tabs;
     };
     for (int tab : {3, 2, 1}) {
-        players.in(tab, [] {
-            ClientSlot::Logout();
-            GameCanvas::connect();
-            LoginScreen::login(Account{"ani", "secret"});
-        });
-        ASSERT_TRUE(players.until([&] {
-            return players.in(tab, [] { return GameCanvas::currentScreen() == GameCanvas::selectChar(); });
-        }));
-        players.in(tab, [] { GameCanvas::selectChar()->center->perform(); });
-        ASSERT_TRUE(players.until([&] { return std::ranges::count(online(), tab) > 0; }));
+        players.logIn(tab);
+        players.choose(tab);
         players.step(100);
     }
     players.in(1, [] { ClientSlot::Logout(); });
@@ -593,6 +652,63 @@ TEST_F(ReloginTest, AsksNoServerOverAndOver) {
     EXPECT_EQ(GlobalLogicHandler::state(), State::ToldToWait);
     pass(1);
     player.enterMap();
+}
+
+// Also when it has forbidden to come back by itself before.
+TEST_F(ReloginTest, ATimeThatTheServerNamesIsMeant) {
+    refuse("Not now.", true);
+    player.hear([](practice::Player& one) { one.send(Message{Code::LAST_LOGIN, {40}}); });
+    ASSERT_TRUE(player.shows(GameCanvas::load));
+    pass(39);
+    EXPECT_EQ(GlobalLogicHandler::secondsLeft(), 1);
+    pass(1);
+    player.enterMap();
+}
+
+TEST_F(ReloginTest, ARefusedCharacterIsARefusedLogin) {
+    Main::exit();
+    player.stage.step(20);
+    player.clickRow(0);
+    ASSERT_TRUE(player.shows(GameCanvas::selectChar));
+    player.hear([](practice::Player& one) { one.misbehaviour.loses = Code::CHANGE_MAP; });
+    player.stage.step(30);
+    player.click(GameCanvas::hw() - 80, GameCanvas::h() - 70);
+    ASSERT_TRUE(player.shows(GameCanvas::load));
+    refuse("This character is locked.", true);
+    player.stage.step(30);
+    clickButton(0);
+    EXPECT_EQ(GameCanvas::currentScreen(), GameCanvas::login());
+    EXPECT_FALSE(Session_ME::connected());
+}
+
+// He had stood before the list when the line broke.
+TEST_F(ReloginTest, AnEmptyListKeepsNobodyAway) {
+    drop();
+    clickButton(0);
+    ASSERT_TRUE(player.shows(GameCanvas::selectChar));
+    drop();
+    server->with([](practice::World& world) { world.misbehaviour.listsNobody = true; });
+    for (int attempt = 0; attempt < 3; ++attempt) {
+        pass(30);
+        player.stage.step(20);
+        waitForDialog(T().disconnect);
+    }
+    server->with([](practice::World& world) { world.misbehaviour = {}; });
+    pass(30);
+    player.enterMap();
+}
+
+// The game that begins after the story would close the dialog that says so.
+TEST_F(ReloginTest, ALineThatBreaksInTheStoryLeavesAWayOn) {
+    ModManager::isAutoLogin() = false;
+    GameCanvas::story() = make<StoryScreen>();
+    GameCanvas::story()->setContent();
+    GameCanvas::story()->Show();
+    drop();
+    ASSERT_TRUE(player.shows(GameCanvas::game));
+    waitForDialog(T().disconnect);
+    clickButton(0);
+    EXPECT_TRUE(player.shows(GameCanvas::selectChar));
 }
 
 // Whichever button closes the box.
@@ -735,13 +851,7 @@ TEST_F(ReloginTest, NobodyIsLoggedInWhoDoesNotWantIt) {
          }},
         {"forbidden in the middle of the game",
          [](ReloginTest& test) {
-             test.player.hear([](practice::Player& one) {
-                 one.send(Code::LOGIN_FAIL, [](myWriter& out) {
-                     out.writeUTF("The account is closed.");
-                     out.writeBoolean(true);
-                 });
-             });
-             test.waitForDialog("The account is closed.");
+             test.refuse("The account is closed.", true);
              test.player.stage.step(30);
              test.clickButton(0);
              test.drop();

@@ -1,6 +1,5 @@
 #include "app/dialogs/DisconnectDialog.h"
 
-#include "login/SharedAccount.h"
 #include "net/GlobalLogicHandler.h"
 #include "texts/ClientTexts.h"
 #include "texts/T.h"
@@ -13,7 +12,7 @@ using State = GlobalLogicHandler::State;
 
 std::string message() {
     if (GlobalLogicHandler::state() == State::InAnotherTab)
-        return T().disconnect + "\n" + TabTexts::hasAccount + std::to_string(SharedAccount::otherTab());
+        return T().disconnect + "\n" + TabTexts::hasAccount + std::to_string(GlobalLogicHandler::otherTab());
     if (!GlobalLogicHandler::isDisConect()) return T().disconnect;
     return T().disconnect + "\n" + T().dangketnoilai + "\n" + std::to_string(GlobalLogicHandler::secondsLeft());
 }
