@@ -62,6 +62,7 @@ bool isServiceTyped() {
 
 void LoginScreen::login(const Account& account, int character, int area) {
     if (isServiceTyped()) return GameCanvas::start_Ok_Dialog(LoginTexts::serverChanged);
+    if (account.user != accountForRelogin().user) SelectCharScreen::IDCHAR() = -1; // that one isn't his
     sent() = account;
     Player::resetPlayer();
     GlobalService::login(account.user, account.password, std::string(GameMidlet::version), "0", "0", "0",
@@ -98,7 +99,10 @@ bool LoginScreen::repeatLogin() {
     if (account.isEmpty()) return false;
     Session_ME::close(); // it may stand and never answer
     GameCanvas::connect();
-    login(account, SelectCharScreen::IDCHAR(), LoadMap::Area());
+    if (const int character = SelectCharScreen::IDCHAR(); character != -1)
+        login(account, character, LoadMap::Area());
+    else
+        login(account);
     return true;
 }
 

@@ -730,6 +730,33 @@ TEST_F(ReloginTest, WhatHeHasTypedStaysOnTheLoginScreen) {
     }
 }
 
+// Nor the area in which he stands.
+TEST_F(ReloginTest, NamesNoCharacterOfAnotherAccount) {
+    const struct {
+        const char* name;
+        bool isNamed;
+    } cases[] = {{"practice", true}, {"somebody", false}};
+    const int character = SelectCharScreen::IDCHAR();
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        Main::exit();
+        server->with([](practice::World& world) { world.misbehaviour.delaysLogin = 5; });
+        player.logIn(c.name, c.name);
+        ASSERT_TRUE(player.shows(GameCanvas::load));
+        server->with([](practice::World& world) {
+            world.misbehaviour = {};
+            world.received.clear();
+        });
+        pass(5);
+        const Bytes login = player.answer(Code::LOGIN);
+        myReader in(login);
+        for (int text = 0; text < 6; ++text) in.readUTF();
+        in.readBytes(2);
+        EXPECT_EQ(in.readInt(), c.isNamed ? character : -1);
+        EXPECT_EQ(in.readUnsignedByte(), c.isNamed ? LoadMap::Area() : 255);
+    }
+}
+
 // Nobody is there to make another one, or to choose.
 TEST_F(ReloginTest, KnowsThatHeHasACharacter) {
     const int character = SelectCharScreen::IDCHAR();
