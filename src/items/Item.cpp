@@ -28,6 +28,7 @@ void Item::forgetPossessions() {
     for (Items* things : {&VecInvetoryPlayer(), &VecChestPlayer(), &VecPetContainer()})
         things->removeAllElements();
     VecEquipPlayer().clear();
+    std::erase_if(MainTemplateItem::hashMaterialTem(), [](const auto& material) { return !material.second; });
 }
 
 int Item::countInventory(int category, int id) {

@@ -391,6 +391,20 @@ TEST_F(ReloginTest, WhatWasWrittenToHimWaitsOverALostLine) {
     }
 }
 
+// The answer to the first question was lost with the line.
+TEST_F(ReloginTest, AsksForAMaterialOnceOnEachLine) {
+    auto ask = [&] {
+        for (int look = 0; look < 2; ++look) Item::put_Material(999);
+        player.settle();
+        return player.requests(Code::GET_MATERITAL_TEMPLATE);
+    };
+    EXPECT_EQ(ask(), 1);
+    drop();
+    pass(30);
+    player.enterMap();
+    EXPECT_EQ(ask(), 1);
+}
+
 TEST_F(ReloginTest, GoesOnTryingUntilTheServerIsBack) {
     int port = server->port();
     leaveVillage();
