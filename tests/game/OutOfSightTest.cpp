@@ -90,7 +90,7 @@ std::map<std::string, int> playAt(int dx, int dy, bool isSeen) {
     level.writeShort(owner->ID);
     level.writeByte(30);
     hear(&ReadMessenge::Level_Up, level);
-    walker->toX += 4 * tile;
+    walker->goTo(walker->x + 4 * tile, walker->y);
     slider->isMoveOut = true;
     slider->yMoveOut = slider->y + tile;
 
