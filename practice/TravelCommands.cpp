@@ -142,11 +142,11 @@ void walk(Player& player, myReader& in) {
     Person& person = *player.person;
     Place& place = *person.place;
     const int x = in.readShort(), y = in.readShort();
-    if (person.isDead()) return;
     if (!place.ground.isInside(x, y) || isShutOut(person, y)) // put him back
         return player.send(Code::OBJECT_MOVE, [&](myWriter& out) { writePosition(out, person); });
+    // Whoever fell on his way says where, and goes nowhere else.
     for (const Map::Exit& exit : place.map.exits)
-        if (std::abs(exit.x() - x) <= nearExit && std::abs(exit.y() - y) <= nearExit)
+        if (!person.isDead() && std::abs(exit.x() - x) <= nearExit && std::abs(exit.y() - y) <= nearExit)
             return player.travel(exit.map, exit.toColumn, exit.toRow);
     if (player.companion) player.companion->goTo(person.x, person.y);
     place.moveTo(person, x, y);
