@@ -81,15 +81,18 @@ public:
         stage.click(static_cast<float>(x * zoom), static_cast<float>(y * zoom));
         step(5);
     }
-    // Presses a button of the dialog, the menu, the page or the screen of a tab, whichever is open.
+    // What the running tab offers: the buttons of the dialog, the menu, the page or the screen, whichever is open.
+    static GameCanvas::Commands buttons() {
+        if (Ref<BoxDialog> dialog = GameCanvas::currentDialog().as<BoxDialog>()) return dialog->buttons();
+        if (GameCanvas::menu2()->isShowMenu) return GameCanvas::menu2()->menuItems;
+        if (Ref<MainTabNew> page = TabScreenNew::shownTab()) return page->vecListCmd;
+        const Ref<MainScreen>& screen = GameCanvas::currentScreen();
+        return {screen->left, screen->right, screen->center};
+    }
+    // Presses one of them.
     void press(int tab, std::string Texts::*text) {
         const bool isThere = in(tab, [=] {
-            const Ref<MainScreen>& screen = GameCanvas::currentScreen();
-            GameCanvas::Commands buttons{screen->left, screen->right, screen->center};
-            if (Ref<MainTabNew> page = TabScreenNew::shownTab()) buttons = page->vecListCmd;
-            if (GameCanvas::menu2()->isShowMenu) buttons = GameCanvas::menu2()->menuItems;
-            if (Ref<BoxDialog> dialog = GameCanvas::currentDialog().as<BoxDialog>()) buttons = dialog->buttons();
-            for (const Ref<iCommand>& button : buttons)
+            for (const Ref<iCommand>& button : buttons())
                 if (button && button->caption == T().*text) {
                     button->perform();
                     return true;
