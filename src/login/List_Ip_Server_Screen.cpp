@@ -11,6 +11,7 @@
 #include "login/LoginScreen.h"
 #include "login/LogoScreen.h"
 #include "login/Notices.h"
+#include "login/SelectCharScreen.h"
 #include "net/Session_ME.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
@@ -18,8 +19,14 @@
 #include "texts/T.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace duskhold {
+
+namespace {
+// What he has typed there stays.
+void goBack() { GameCanvas::login()->MainScreen::Show(); }
+} // namespace
 
 List_Ip_Server_Screen::List_Ip_Server_Screen() {
     mVector<Ref<iCommand>> rows;
@@ -34,7 +41,7 @@ void List_Ip_Server_Screen::layOut() {
     int w = std::min(GameCanvas::w() - 20, 180), h = std::min(whole, GameCanvas::h() / 5 * 4);
     list.setPlace({GameCanvas::hw() - w / 2, GameCanvas::hh() + list.itemH / 2 - h / 2, w, h, list.itemH,
                    list.maxSize, whole - h});
-    left = make<iCommand>(T().back, [] { GameCanvas::login()->Show(); });
+    left = make<iCommand>(T().back, goBack);
     if (auto& face = PaintInfoGameScreen::fraBack())
         left->setPos(face->frameWidth / 2, GameCanvas::h() - face->frameHeight / 2, face, "");
 }
@@ -49,15 +56,15 @@ void List_Ip_Server_Screen::update() {
     BackGround::updateSky();
 }
 
-void List_Ip_Server_Screen::keyBack() { GameCanvas::login()->Show(); }
+void List_Ip_Server_Screen::keyBack() { goBack(); }
 
 void List_Ip_Server_Screen::commandPointer(int, int row) {
     const auto& servers = GameCanvas::listServer();
     if (row < 0 || row >= static_cast<int>(servers.size())) return;
     Session_ME::close();
-    GameCanvas::IndexServer() = row;
+    if (std::exchange(GameCanvas::IndexServer(), row) != row) SelectCharScreen::IDCHAR() = -1;
     LoginScreen::saveIndexServer();
-    GameCanvas::login()->Show();
+    goBack();
     if (bool isVietnamese = servers[row].language == 0; isVietnamese != GameCanvas::isVN_Eng()) {
         LogoScreen::setChangeLang();
         GameCanvas::start_Ok_Dialog(T().TchangSv);

@@ -120,7 +120,8 @@ bool LoginScreen::checkLoginAgain(int server) {
     if (row && !row->empty() && GameCanvas::SwapBundledServerIndex(static_cast<int8_t>(row->front())) != server)
         return false;
     if (known().isEmpty()) loadUser_Pass();
-    if (known().isEmpty()) return false;
+    const Account typed{tfusername()->getText(), tfpassword()->getText()};
+    if (known().isEmpty() || (!typed.isEmpty() && typed != known())) return false;
     GameCanvas::connect();
     login(known());
     return true;

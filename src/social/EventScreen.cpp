@@ -110,9 +110,8 @@ void EventScreen::remove(const std::string& name, int type) {
 void EventScreen::forgetInvitations() {
     for (auto* events : {&vecListEvent(), &vecEventShow()})
         events->removeIf([](const Ref<MainEvent>& event) { return event->IDCmd != MainEvent::CHAT; });
-    bool isAnyNew = false;
-    for (const Ref<MainEvent>& event : vecListEvent()) isAnyNew |= event->isNew;
-    if (!isAnyNew) PaintInfoGameScreen::numMess() = 0;
+    int& unread = PaintInfoGameScreen::numMess() = 0;
+    for (const Ref<MainEvent>& event : vecListEvent()) unread += event->isNew;
 }
 
 // Strangers ask for days. The first row, the inbox, stays.

@@ -42,11 +42,13 @@ std::string ClientSlot::Status() {
 }
 
 void ClientSlot::Logout() {
+    // What was written to him stays only over a lost line.
+    if (GlobalLogicHandler::state() == GlobalLogicHandler::State::Playing)
+        MsgChat::vecChatTab().removeAllElements();
     GlobalLogicHandler::NotifyManualLogout();
     Session_ME::close();
     SuspendInput();
     GameScreen::player() = make<Player>(0, 0, "unname", 0, 0);
-    MsgChat::vecChatTab().removeAllElements(); // what was written to him stays only over a lost line
     if (GameCanvas::login()) GameCanvas::login()->Show();
 }
 

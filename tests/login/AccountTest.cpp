@@ -7,8 +7,10 @@
 #include "host/Files.h"
 #include "host/FullDisk.h"
 #include "host/Secrets.h"
+#include "login/List_Ip_Server_Screen.h"
 #include "login/LoginScreen.h"
 #include "net/Cmd_Message.h"
+#include "net/Session_ME.h"
 #include "platform/mSound.h"
 #include "platform/myWriter.h"
 
@@ -207,6 +209,20 @@ TEST(AccountTest, AnotherServerDoesNotGetTheStoredAccount) {
     LoginScreen::saveIndexServer(); // chosen, and nobody logged in there
     EXPECT_FALSE(LoginScreen::checkLoginAgain(1));
     EXPECT_TRUE(LoginScreen::checkLoginAgain(0));
+}
+
+// Not the stored one, which may play on the server that he chooses.
+TEST(AccountTest, WhatHeHasTypedStaysWhileHeChoosesAServer) {
+    Client client;
+    LoginScreen::useServerAccount(someone);
+    GameCanvas::login()->Show();
+    LoginScreen::tfusername()->setText("practice");
+    GameCanvas::listIp() = make<List_Ip_Server_Screen>();
+    GameCanvas::listIp()->Show();
+    GameCanvas::listIp()->commandPointer(0, GameCanvas::IndexServer());
+    EXPECT_EQ(GameCanvas::currentScreen(), GameCanvas::login());
+    EXPECT_EQ(LoginScreen::tfusername()->getText(), "practice");
+    EXPECT_FALSE(Session_ME::connecting());
 }
 
 } // namespace

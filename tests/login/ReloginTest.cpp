@@ -363,6 +363,13 @@ TEST_F(ReloginTest, WhatWasWrittenToHimWaitsOverALostLine) {
              clickButton(0);
              choose(-80);
          }},
+        {"after he has closed the countdown", true,
+         [&] {
+             drop();
+             clickButton(1);
+             player.clickRow(0);
+             choose(-80);
+         }},
         {"as somebody else", false,
          [&] {
              drop();
@@ -380,14 +387,13 @@ TEST_F(ReloginTest, WhatWasWrittenToHimWaitsOverALostLine) {
         SCOPED_TRACE(c.name);
         GameCanvas::msgchat()->addNewChat("an", "an: ", "Bạn đâu rồi?", ChatDetail::TYPE_CHAT, false);
         GameCanvas::mevent()->addEvent("sơn", MainEvent::PARTY, T().moivaoParty);
-        const int unread = PaintInfoGameScreen::numMess();
         c.comeBack();
         player.enterMap();
         EXPECT_EQ(MsgChat::vecChatTab().firstElement()->name, T().tinden);
         EXPECT_EQ(MsgChat::vecChatTab().size(), c.isKept ? 2 : 1);
         EXPECT_EQ(bool(EventScreen::setEvent("an", MainEvent::CHAT)), c.isKept);
         EXPECT_FALSE(EventScreen::setEvent("sơn", MainEvent::PARTY));
-        EXPECT_EQ(PaintInfoGameScreen::numMess(), c.isKept ? unread : 0);
+        EXPECT_EQ(PaintInfoGameScreen::numMess(), c.isKept);
     }
 }
 

@@ -85,12 +85,11 @@ TEST_F(RmsTest, TheFirstTabTakesOverWhatAnOlderInstallationKept) {
 }
 
 TEST_F(RmsTest, TheServerMayNotDeleteWhatIsThePlayers) {
-    std::set<std::string> kept{"isLowDevice",     "isQty",         "user_pass",
-                               "accountServer",   "isIndexServer", "isVolume",
-                               "mod_settings_v7", "vkr_skills_1",  "vkr_z2_budget_0123456789ABCDEF"};
+    std::set<std::string> kept{
+        "isLowDevice", "isQty",         "user_pass",       "accountServer", "isIndexServer",
+        "isVolume",    "levelScreenDV", "mod_settings_v7", "vkr_skills_1",  "vkr_z2_budget_0123456789ABCDEF"};
     for (const std::string& name : kept) Rms::saveRMSInt(name, 1);
-    for (const char* name : {"image1", "isIndexPart", "levelScreenDV", "mod_settings_v6"})
-        Rms::saveRMSInt(name, 1);
+    for (const char* name : {"image1", "isIndexPart", "mod_settings_v6"}) Rms::saveRMSInt(name, 1);
     Rms::deleteRecordCompareToName();
     EXPECT_EQ(files(), kept);
 }
