@@ -278,8 +278,8 @@ namespace {
 
 void paintNews(mGraphics& g) {
     if (!GameCanvas::setShowEvent()) return;
-    PaintInfoGameScreen::paintShowEvent(g);
     PaintInfoGameScreen::paintInfoChar(g);
+    PaintInfoGameScreen::paintShowEvent(g); // on a small phone it comes down over the notices
 }
 
 // What has the input before everything beneath it.

@@ -81,7 +81,9 @@ void Buy_Sell_Screen::paintNames(mGraphics& g) {
         const bool isBesideChat = side == OWN && !hasTitle && !isLow;
         const int x = offerCell(side, 0).x, nameX = x + (isBesideChat ? 5 : 0);
         const int y = columnsTop() + (side == OWN || isLow ? -w : 6 * w) + w / 4;
-        mFont::tahoma_7b_black.drawString(g, names[side], nameX, y, mFont::LEFT);
+        if (isLow && side == OWN) g.setClip(x, y, 3 * w - 3, w); // the other one's stands beside it
+        mFont::tahoma_7b_black.drawString(g, names[side], nameX, y, mFont::LEFT, Clip::On);
+        GameCanvas::resetTrans(g);
         const std::string gold =
             moneyBuySell[side] > 0 ? MainItem::getDotNumber(moneyBuySell[side]) + " $" : std::string();
         const std::string agreed = isAgreed[side] ? "- Ok -" : "";

@@ -36,12 +36,17 @@ constexpr int firstEye = 8;
 // The panel: the carousel to the left, the rows of choices to the right.
 constexpr int panelWidth = 200, panelHeight = 182, margin = 9;
 constexpr int carouselStep = panelWidth / 4;
-constexpr int rowHeight = panelHeight / 5;
 
 int wrapped(int value, int count) { return (value % count + count) % count; }
 
 int panelX() { return GameCanvas::hw() - panelWidth / 2; }
-int panelY() { return GameCanvas::hh() - panelHeight / 2 - GameCanvas::hCommand / 2; }
+// On a small phone its upper edge is out of sight, and the rows are closer together.
+int panelY() {
+    constexpr int edge = 16;
+    return std::max(GameCanvas::hh() - panelHeight / 2 - GameCanvas::hCommand / 2, -edge);
+}
+int rowHeight() { return std::min(panelHeight / 5, GameCanvas::h() / 5); }
+int labelY(int row) { return panelHeight / 10 + rowHeight() * row; }
 
 Ref<MainObject> sampleOf(int clazz) {
     auto character = make<Other_Players>(clazz, MainObject::CAT_PLAYER, "", panelWidth / 5 + clazz * carouselStep,
@@ -89,7 +94,7 @@ void CreateChar::layOut() {
     for (int row = 0; row < ROWS; ++row) {
         rowButtons[row] = make<iCommand>("", row, this);
         rowButtons[row]->isPlain = isPlain;
-        rowButtons[row]->setPos(panelX() + panelWidth / 3 * 2, panelY() + rowHeight * (row + 1) + 5, face, "");
+        rowButtons[row]->setPos(panelX() + panelWidth / 3 * 2, panelY() + labelY(row) + 23, face, "");
     }
     setCaptions();
 }
@@ -210,8 +215,8 @@ void CreateChar::paint(mGraphics& g) {
     paintTabNew(g, panelX(), panelY(), panelWidth, panelHeight, true, 0);
     g.translate(panelX(), panelY());
     for (int row = 0; row < ROWS; ++row)
-        mFont::tahoma_7b_black.drawString(g, T().textCreateChar.at(row), panelWidth / 3 * 2,
-                                          panelHeight / 10 + rowHeight * row, mFont::CENTER);
+        mFont::tahoma_7b_black.drawString(g, T().textCreateChar.at(row), panelWidth / 3 * 2, labelY(row),
+                                          mFont::CENTER);
     int toMiddle = std::max(panelWidth / 5 + 4, mFont::tahoma_7_black.getWidth(T().namePlayer) / 2 + margin);
     mFont::tahoma_7_black.drawString(g, T().namePlayer, toMiddle, panelHeight / 2 + 5, mFont::CENTER);
 

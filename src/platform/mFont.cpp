@@ -15,7 +15,7 @@ constinit const mFont mFont::tahoma_7b_violet(Face::Big, 0xB482FF);
 constinit const mFont mFont::tahoma_7b_white(Face::Big, 0xFFFFFF);
 constinit const mFont mFont::tahoma_7b_green(Face::Big, 0x66DF31);
 constinit const mFont mFont::tahoma_7b_brown(Face::Big, 0x481810);
-constinit const mFont mFont::tahoma_7b_red(Face::Big, 0xFF0000);
+constinit const mFont mFont::tahoma_7b_red(Face::Big, 0xFF0000, pale);
 constinit const mFont mFont::tahoma_8b_brown(Face::Big, 0xB67531, pale); // what it is written on is as brown
 constinit const mFont mFont::tahoma_8b_black(Face::Big, 0x131313);
 
