@@ -68,7 +68,6 @@ int64_t leftOf(const Named& named) {
         switch (static_cast<ShopKind>(named.category)) {
         case ShopKind::SHOP_POTION: return -Item::countInventory(MainObject::CAT_POTION, named.id);
         case ShopKind::SHOP_MATERIAL: return -Item::countInventory(MainObject::CAT_MATERIAL, named.id);
-        case ShopKind::SHOP_ITEM_EVENT: return -Item::VecInvetoryPlayer().size(); // it takes no money
         default: return purse;
         }
     case Named::STALL:

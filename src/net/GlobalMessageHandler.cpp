@@ -14,6 +14,7 @@ namespace {
 bool all(myReader&) { return true; }
 // By their first byte.
 template <int kind> bool only(myReader& in) { return in.readByte() == kind; }
+constexpr int opensWings = 1;
 bool onlyToPlayer(myReader& in) {
     in.readUTF();
     return in.readByte() == 0;
@@ -113,7 +114,7 @@ const std::unordered_map<int, GlobalMessageHandler::Reader> GlobalMessageHandler
     {SHOW_NUM_EFF, &ReadMessenge::Num_Eff},
     {EFF_SERVER, &ReadMessenge::EffFormServer},
     {EFF_WEATHER, &ReadMessenge::EffWeather},
-    {REBUILD_WING, &ReadMessenge::Rebuild_Wing},
+    {REBUILD_WING, {&ReadMessenge::Rebuild_Wing, only<opensWings>}},
     {OPEN_BOX, {&ReadMessenge::Open_Box, all}},
     {PET_ATTACK, &ReadMessenge::petAttack},
     {MONSTER_DETONATE, &ReadMessenge::monsterDetonate},

@@ -13,6 +13,7 @@
 #include "host/Log.h"
 #include "items/MainTemplateItem.h"
 #include "items/Orders.h"
+#include "items/PageKinds.h"
 #include "items/item_sell.h"
 #include "login/LoginScreen.h"
 #include "login/SelectCharScreen.h"
@@ -193,7 +194,10 @@ void GlobalService::Save_RMS_Server(int type, int id, ByteView mdata) {
 // -------------------------------------------------------------------------------
 
 bool GlobalService::buy_item(int typebuy, int idbuy, int soluong) {
-    return send({.names = {{Named::SHOP, typebuy, idbuy}}}, BUY_ITEM, Byte{typebuy}, Short{idbuy}, Short{soluong});
+    Order order{.names = {{Named::SHOP, typebuy, idbuy}}};
+    // It takes things in place of money.
+    if (typebuy == static_cast<int>(ShopKind::SHOP_ITEM_EVENT)) order.reply = {CHAR_INVENTORY};
+    return send(order, BUY_ITEM, Byte{typebuy}, Short{idbuy}, Short{soluong});
 }
 void GlobalService::Item_More_Info(int inVen_Wear, int id) { send(ITEM_MORE_INFO, Byte{inVen_Wear}, Byte{id}); }
 bool GlobalService::Use_Item(const Ref<MainItem>& item, int index) {

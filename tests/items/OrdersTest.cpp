@@ -286,7 +286,8 @@ TEST_F(OrdersTest, EachOrderHasItsOwnAnswerAndAnEnd) {
     auto offered = [](uint8_t side) {
         return Bytes{offers, side, MainObject::CAT_POTION, 0, practice::CUP_TICKET, 0, 0, 0, 5};
     };
-    const Bytes gone{store, 2, 0, practice::CLAN_BANNER}, health(8);
+    const Bytes gone{store, 2, 0, practice::CLAN_BANNER}, health(8),
+        sameBag{3, 4, 1, 0, 0, 0, 0, 0, 0, 0, 1, 0, 0, 0};
     auto train = [] { return S::Add_Base_Skill_Point(0, 1, 5); };
     auto buy = [] { return S::buy_item(0, 0, 1); };
     const struct {
@@ -310,6 +311,8 @@ TEST_F(OrdersTest, EachOrderHasItsOwnAnswerAndAnEnd) {
         {"buy", buy, Code::CLAN, gone, never},
         {"buy", buy, Code::NAP_TIEN, {0, 0, 0, 0, 0, 0, 0}},
         {"exchange", [] { return S::buy_item(eventShop, 0, 1); }, Code::PLAYER_SUCKHOE, health, never},
+        {"exchange for more of the same", [] { return S::buy_item(eventShop, 0, 1); }, Code::CHAR_INVENTORY,
+         sameBag},
     };
     for (const auto& [name, order, command, answer, lasts] : orders) {
         prepare(practice::HAT);
