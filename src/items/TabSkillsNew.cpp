@@ -316,7 +316,7 @@ void TabSkillsNew::loadSkill(ByteView bData) {
         if (!isRecord) page[mainSlot].setHotKey(0, HotKey::SKILL, 0);
     }
     bool isBeginner = !GameScreen::player() || GameScreen::player()->Lv <= 1;
-    if (isRecord || isBeginner) return;
+    if (!isRecord && isBeginner) return; // he learns to fill them
     MainItem::setAddHotKey(Item::MP, false);
     MainItem::setAddHotKey(Item::HP, false);
 }
