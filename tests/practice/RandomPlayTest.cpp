@@ -181,12 +181,12 @@ Character makePlayer(int number) {
     Character made;
     made.name = people[number];
     made.clazz = made.head = number;
+    practice::equipNewcomer(made);
     made.level = 12;
     made.gold = 20000;
     made.gems = 500;
     made.basePoints = made.skillPoints = 30;
     made.skills = {5, 3, 2, 1};
-    practice::equipNewcomer(made);
     for (int wear = practice::JACKET; wear <= practice::NECKLACE; ++wear) {
         made.bag.equipment.push_back(practice::outfit(number, wear, 1));
         made.bag.equipment.back().id = 10 + wear;
