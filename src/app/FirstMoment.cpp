@@ -100,7 +100,7 @@ Verdict judge(const Window& window) {
         const bool isRead = !isLately(hand().struck) || calm >= noticeInFight;
         return {isRead, isRead};
     }
-    case Stake::OwnAnswer: return {true, calm >= (isLately(hand().moved) ? inFight : own)};
+    case Stake::OwnAnswer: return {true, calm >= (isLately(hand().struck) ? inFight : own)};
     case Stake::Answer: break;
     }
     const bool isRead = calm >= (isLately(hand().moved) ? inFight : others);

@@ -249,10 +249,12 @@ bool GameCanvas::isPointLast(int x, int y, int w, int h) { return isIn(pxLast(),
 
 bool GameCanvas::isPointSelect(int x, int y, int w, int h) { return isPointerSelect() && isPoint(x, y, w, h); }
 
-bool GameCanvas::takeTap(int x, int y, int w, int h) {
-    const bool isTapped = isPointSelect(x, y, w, h);
-    if (isTapped) useTap();
-    return isTapped;
+bool GameCanvas::takeTap(int x, int y, int w, int h) { return isPointerSelect() && takeClick(x, y, w, h); }
+
+bool GameCanvas::takeClick(int x, int y, int w, int h) {
+    const bool isClicked = isPointerClick() && isPoint(x, y, w, h);
+    if (isClicked) useTap();
+    return isClicked;
 }
 
 void GameCanvas::useTap() { isPointerSelect() = isPointerClick() = false; }

@@ -82,6 +82,8 @@ bool isPointLast(int x, int y, int w, int h);
 bool isPointSelect(int x, int y, int w, int h);
 // Whether the rectangle was tapped. The tap is used up: it counts once.
 bool takeTap(int x, int y, int w, int h);
+// The same where the finger may slip a little.
+bool takeClick(int x, int y, int w, int h);
 void useTap();
 // Whether the mouse points at the rectangle, pressed or not.
 bool isMouseOver(int x, int y, int w, int h);

@@ -140,7 +140,7 @@ void scrollTo(int position) { scroll() = std::clamp(position, 0, longestScroll()
 
 bool isOnGameScreen() { return GameCanvas::game() && GameCanvas::currentScreen() == GameCanvas::game(); }
 
-bool takeTap(const Box& box) { return GameCanvas::takeTap(box.x, box.y, box.w, box.h); }
+bool takeClick(const Box& box) { return GameCanvas::takeClick(box.x, box.y, box.w, box.h); }
 
 // Scrolls the rows under the pointer. Gives the row that was tapped, or -1.
 int followPointer() {
@@ -156,7 +156,7 @@ int followPointer() {
     if (drag()->hasMoved) scrollTo(drag()->scroll + dy);
     if (GameCanvas::isPointerDown() && !GameCanvas::isPointerRelease()) return none;
 
-    bool isTap = takeTap(box) && !drag()->hasMoved;
+    bool isTap = takeClick(box) && !drag()->hasMoved;
     drag().reset();
     GameCanvas::clearAll();
     GameCanvas::isPointerEnd() = true;
@@ -217,8 +217,8 @@ void ModMenuUI::UpdateKey() {
     if (hasLetters && TabInput::GetKeyDown(Key::M)) return isShow() ? Hide() : ShowModMenu();
     if (hasLetters && (TabInput::GetKeyDown(Key::T) || TabInput::GetKeyDown(Key::U))) return showUtilityMenu();
     if (isShow()) return updatePanel();
-    if (takeTap(modButton)) return ShowModMenu();
-    if (takeTap(utilityButton)) showUtilityMenu();
+    if (takeClick(modButton)) return ShowModMenu();
+    if (takeClick(utilityButton)) showUtilityMenu();
 }
 
 void ModMenuUI::updatePanel() {
@@ -230,7 +230,7 @@ void ModMenuUI::updatePanel() {
     int row = followPointer();
     if (row >= 0 && row < static_cast<int>(std::size(rows)))
         rows[row].tap();
-    else if (takeTap(closeButton()))
+    else if (takeClick(closeButton()))
         Hide();
 }
 

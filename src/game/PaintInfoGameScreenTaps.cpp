@@ -128,10 +128,10 @@ bool PaintInfoGameScreen::chooseTarget(int x, int y) {
 
 // The controls for fingers have a pad to walk with: there a tap on the ground leads nowhere.
 void PaintInfoGameScreen::goTo(int x, int y) {
-    const Player& player = *GameScreen::player();
+    Player& player = *GameScreen::player();
     GameCanvas::useTap();
     timeMove = 0;
-    if (!isLevelPoint()) return;
+    if (!isLevelPoint() || player.refuseToWalk()) return;
     stepBeside(x, y);
     if (player.Action == MainObject::AC_DIE || LoadMap::me()->getTile(x, y) == LoadMap::T_MAP_STAND) return;
     FirstMoment::onStep();

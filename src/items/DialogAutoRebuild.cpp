@@ -86,7 +86,7 @@ void DialogAutoRebuild::StartOrStop() {
 
 // --- input ---
 
-bool DialogAutoRebuild::isClicked(const Box& box) { return GameCanvas::takeTap(box.x, box.y, box.w, box.h); }
+bool DialogAutoRebuild::isClicked(const Box& box) { return GameCanvas::takeClick(box.x, box.y, box.w, box.h); }
 
 void DialogAutoRebuild::update() {
     updatekey();

@@ -135,6 +135,10 @@ void TabConfig::updatekey() {
         list.updateMenuKey();
 }
 
+void TabConfig::updatePointer() {
+    if (GameCanvas::isPointer(xBegin(), yBegin(), wblack(), hblack())) Focus() = INFO;
+}
+
 void TabConfig::paint(mGraphics& g) {
     constexpr int bar = 20, tile = 24, picture = 8;
     int middle = xBegin() + wblack() / 2, width = std::min(130, wblack() - 2 * wOne5()), left = middle - width / 2;

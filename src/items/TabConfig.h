@@ -15,6 +15,7 @@ public:
     void paint(mGraphics& g) override;
     void update() override;
     void updatekey() override;
+    void updatePointer() override;
 
     // What it offers elsewhere too; empty where there is nothing to offer.
     static PerTab<Ref<iCommand>> cmdEvent, cmdKeypad, cmdShowClan;

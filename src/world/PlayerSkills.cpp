@@ -89,7 +89,9 @@ void Player::setPointFocus() {
     } else if (isThing(*target)) {
         pickUp(*target);
     } else if (target->typeObject == CAT_MONSTER) {
-        if (target->Action != AC_DIE && !meetEscorted(*target)) dofire();
+        if (target->Action == AC_DIE || meetEscorted(*target)) return;
+        FirstMoment::onBlow(); // also where the attack goes on by itself
+        dofire();
     } else if (target->typeObject == CAT_PLAYER) {
         meetPlayer(*target);
     }

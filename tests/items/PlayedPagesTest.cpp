@@ -177,6 +177,19 @@ TEST_F(PlayedPagesTest, AQuestIsGivenUpAndAPointIsSpent) {
     EXPECT_TRUE(client.until([&] { return Player::diemTiemNang() == points - 1; }));
 }
 
+TEST_F(PlayedPagesTest, TheMouseGoesOnWhereTheKeysLeftThePage) {
+    constexpr int functions = 5;
+    GameCanvas::AllInfo()->selectTab = functions;
+    GameCanvas::AllInfo()->Show(GameCanvas::game());
+    client.stage.step(10);
+    client.stage.press(host::Key::Left);
+    EXPECT_EQ(MainTabNew::Focus(), MainTabNew::TAB);
+    tap(1, 0);
+    client.stage.step(20);
+    EXPECT_TRUE(GameCanvas::currentScreen() != GameCanvas::AllInfo() || openDialog() ||
+                GameCanvas::menu2()->isShowMenu);
+}
+
 // A second one while the first is under way: the question stays until it can be answered.
 TEST_F(PlayedPagesTest, NoPointIsLostWithoutAWord) {
     constexpr int numbers = 2, skills = 3;
