@@ -60,6 +60,7 @@ void readPet(myReader& in, const Ref<MainObject>& owner) {
     const int kind = in.readByte();
     if (kind < 0) return;
     const int picture = in.readByte(), frames = in.readByte();
+    if (owner->isMainChar()) return; // what he wears tells of his own
     GameScreen::Vecplayers().removeElement(GameScreen::findOwner(owner));
     if (Ref<Pet> pet = Pet::createPet(owner, kind, frames, picture)) GameScreen::addPlayer(pet);
 }

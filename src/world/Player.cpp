@@ -147,6 +147,7 @@ void Player::commandPointer(int index, int) {
         GlobalService::gohome(onTheSpot);
         GameCanvas::start_Wait_Dialog(T().pleaseWait, nullptr);
         boxOfTheDead() = GameCanvas::currentDialog();
+        GameCanvas::currentDialog()->waitsFor = MainDialog::NOTICE; // which may refuse it
         return;
     case ASK_GO_HOME:
         return GameCanvas::start_Left_Dialog(T().muonvelang, make<iCommand>(T().velang, GO_HOME, this));

@@ -12,6 +12,7 @@
 #include "world/Monster_Skill.h"
 #include "world/Other_Players.h"
 #include "world/Pet.h"
+#include "world/Player.h"
 
 namespace duskhold::test {
 namespace {
@@ -100,6 +101,15 @@ TEST_F(ObjectMessagesTest, TellWhoAPlayerIs) {
     EXPECT_EQ(player->Action, MainObject::AC_DIE);
     hear(&ReadMessenge::charInfo, character(0, "Anna", 100));
     EXPECT_EQ(player->Action, MainObject::AC_STAND);
+}
+
+// Only what he wears tells of his own pet.
+TEST_F(ObjectMessagesTest, TellNothingOfTheOwnPet) {
+    const auto own = make<Player>(3, PLAYER, "anna", 50, 50);
+    GameScreen::addPlayer(own);
+    hear(&ReadMessenge::charInfo, character(0, "Anna", 100));
+    EXPECT_EQ(own->body, 7);
+    EXPECT_FALSE(GameScreen::findOwner(own));
 }
 
 // The old figure stands there for some more ticks, nearer to the player perhaps.

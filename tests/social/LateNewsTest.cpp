@@ -100,6 +100,24 @@ TEST(LateNewsTest, WhoLivesAgainWaitsForNoLife) {
     }
 }
 
+TEST(LateNewsTest, WhoMayNotRiseCanGoHome) {
+    GameServer server;
+    Playing playing(server, 480, 320);
+    playing.hear([](practice::Player& player) {
+        practice::restore(*player.person, practice::Vital::Health, -player.character->hp);
+    });
+    ASSERT_TRUE(playing.until([] { return GameScreen::player()->Action == MainObject::AC_DIE; }));
+    playing.hear([](practice::Player& player) { player.misbehaviour.isSilent = true; });
+    Player::cmdRevice()->perform();
+    playing.stage.step(20);
+    EXPECT_TRUE(isAnythingOpen());
+    playing.hear([](practice::Player& player) {
+        player.misbehaviour.isSilent = false;
+        practice::notify(player, practice::Notice::ForPlayer, "Không đủ ngọc.");
+    });
+    EXPECT_TRUE(playing.until([] { return !GameCanvas::currentDialog(); }));
+}
+
 TEST(LateNewsTest, AFormOfTheServerGivesBackWhatItCovered) {
     const struct {
         const char* name;
