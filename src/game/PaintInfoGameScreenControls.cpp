@@ -6,12 +6,14 @@
 #include "app/GameCanvasScreens.h"
 #include "app/Main.h"
 #include "app/Menu2.h"
+#include "app/MsgDialog.h"
 #include "app/iCommand.h"
 #include "automation/SkillWheel.h"
 #include "game/GameScreen.h"
 #include "game/LoadMap.h"
 #include "game/MiniMap.h"
 #include "game/MiniMapFull_Screen.h"
+#include "items/MainItem.h"
 #include "items/TabScreenNew.h"
 #include "platform/CRes.h"
 #include "platform/MobileMovementControls.h"
@@ -141,6 +143,7 @@ void PaintInfoGameScreen::turnPage() {
     if (timeChange() == 0 || ++timeChange() <= steps) return;
     timeChange() = 0;
     Player::levelTab() = (Player::levelTab() + 1) % static_cast<int>(Player::mhotkey().size());
+    for (int kind : {Item::MP, Item::HP}) MainItem::setAddHotKey(kind, MsgDialog::isUutien());
 }
 
 void PaintInfoGameScreen::updatePoiterAll() {

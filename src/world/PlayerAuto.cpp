@@ -230,11 +230,14 @@ bool Player::setGetItem(const MainObject& obj) const {
 
 namespace {
 
-// The potion of a quick slot. A sort that is used up gives its slot to the next one.
+// The potion of a quick slot. A sort that is used up gives its slot to the next one. Where he has put something
+// else there, it comes from the bag.
 Ref<MainItem> potionOn(int slot, int kind) {
     HotKey& key = Player::mhotkey().at(Player::levelTab()).at(slot);
     auto inBag = [&] { return Item::getItemInventory(MainObject::CAT_POTION, key.id); };
-    if (key.type != HotKey::POTION || key.typePotion != kind) return nullptr;
+    if (key.type == HotKey::EMPTY) return nullptr;
+    if (key.type != HotKey::POTION || key.typePotion != kind)
+        return MainItem::nextPotion(kind, MsgDialog::isUutien());
     if (const Ref<MainItem> potion = inBag()) return potion;
     key.type = HotKey::EMPTY;
     MainItem::setAddHotKey(kind, MsgDialog::isUutien());
