@@ -40,10 +40,10 @@ void talk(Player& player, myReader& in) {
     const std::string to = in.readUTF(), text = in.readUTF();
     const auto& channels = player.world.channels;
     const Character& own = *player.character;
-    if (to == channels.party) {
+    if (channels.party.contains(to)) {
         const Party* party = partyOf(player.world, own.name);
         tellChannel(player, to, text, [&](const Character& one) { return party && party->has(one.name); });
-    } else if (to == channels.clan) {
+    } else if (channels.clan.contains(to)) {
         tellChannel(player, to, text, [&](const Character& one) { return areComrades(own, one); });
     } else if (Player* listener = player.world.playerOf(to)) {
         tell(*listener, own.name, text);

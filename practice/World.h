@@ -16,6 +16,7 @@
 #include <list>
 #include <memory>
 #include <random>
+#include <set>
 
 namespace duskhold::practice {
 
@@ -66,9 +67,9 @@ public:
     Misbehaviour misbehaviour;
     int killsToRiddle = 300; // 0: never any
     bool isClosed = false;   // nobody hears anything any more
-    // The common conversations, as clients call them that speak the server's language.
+    // The common conversations, as clients call them in Vietnamese and in English.
     struct {
-        std::string party = "Đội nhóm", clan = "Bang Hội";
+        std::set<std::string> party{"Đội nhóm", "Group"}, clan{"Bang Hội", "Guild"};
     } channels;
     std::list<Party> parties;
     std::list<Clan> clans = oldClans();

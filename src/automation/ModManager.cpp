@@ -111,9 +111,8 @@ PerTab<std::string> lastCharacter;
 void ModManager::onCharacterChosen(const MainObject& character) {
     const std::string chosen =
         character.name + ":" + std::to_string(character.ID) + ":" + std::to_string(GameCanvas::IndexServer());
-    const bool isSame = std::exchange(lastCharacter(), chosen) == chosen;
-    if (!isSame || MsgChat::vecChatTab().isEmpty()) GameCanvas::msgchat()->forgetAll();
-    if (isSame) return;
+    if (std::exchange(lastCharacter(), chosen) == chosen) return;
+    GameCanvas::msgchat()->forgetAll();
     Player::autoFire() = {};
     stopAutoFeedPet("");
 }

@@ -54,10 +54,6 @@ void befriend(const std::string& name) { GlobalService::Friend(1, name); }
 void refuseFriend(const std::string& name) { GlobalService::Friend(2, name); }
 void joinParty(const std::string& name) { GlobalService::Party(2, name); }
 void trade(const std::string& name) { GlobalService::Buy_Sell(1, name, 0, 0, 0); }
-void fight(const std::string& name) {
-    if (GameCanvas::currentScreen() == GameCanvas::mevent()) GameCanvas::mevent()->keyBack(); // it begins at once
-    GlobalService::Thach_Dau(1, name);
-}
 void lookAt(const std::string& name) { GlobalService::Re_Info_Other_Object(name, Info_Other_Player::THACH_DAU); }
 void joinClan(const std::string& name) { GlobalService::Add_And_AnS_MemClan(MainClan::OK_INVITE_CLAN, name); }
 
@@ -67,7 +63,7 @@ const std::vector<Question> questions{
     {MainEvent::BUY_SELL, &Texts::hoigiaodich, {{&Texts::chapnhan, trade}, {&Texts::tuchoi, nullptr}}},
     {MainEvent::THACH_DAU,
      &Texts::hoithachdau,
-     {{&Texts::chapnhan, fight}, {&Texts::info, lookAt}, {&Texts::cancel, nullptr}}},
+     {{&Texts::chapnhan, EventScreen::fight}, {&Texts::info, lookAt}, {&Texts::cancel, nullptr}}},
     {MainEvent::MOI_VAO_CLAN, &Texts::moivaoclan, {{&Texts::chapnhan, joinClan}}}};
 
 // The notification may be renewed or gone by the time of the answer: the buttons know whom they are about.
@@ -85,7 +81,9 @@ void ask(const Question& question, const MainEvent& event) {
                 EventScreen::remove(name, kind);
                 if (request) request(name);
             }));
-    if (event.IDCmd != MainEvent::THACH_DAU)
+    if (event.IDCmd == MainEvent::THACH_DAU)
+        buttons.lastElement()->isWayOut = true;
+    else
         buttons.addElement(iCommand::wayOut(T().close, GameCanvas::end_Dialog));
     GameCanvas::start_News_Dialog(text, std::move(buttons));
 }
@@ -107,11 +105,17 @@ void EventScreen::remove(const std::string& name, int type) {
     if (const Ref<EventScreen>& centre = GameCanvas::mevent()) centre->layOut();
 }
 
+void EventScreen::fight(const std::string& name) {
+    if (!GameCanvas::buy_sell()) GameCanvas::game()->Show();
+    GlobalService::Thach_Dau(1, name);
+}
+
 void EventScreen::forgetInvitations() {
-    for (auto* events : {&vecListEvent(), &vecEventShow()})
-        events->removeIf([](const Ref<MainEvent>& event) { return event->IDCmd != MainEvent::CHAT; });
-    int& unread = PaintInfoGameScreen::numMess() = 0;
-    for (const Ref<MainEvent>& event : vecListEvent()) unread += event->isNew;
+    int& unread = PaintInfoGameScreen::numMess();
+    auto isInvitation = [](const Ref<MainEvent>& event) { return event->IDCmd != MainEvent::CHAT; };
+    for (const Ref<MainEvent>& event : vecListEvent())
+        if (isInvitation(event) && event->isNew && unread > 0) --unread;
+    for (auto* events : {&vecListEvent(), &vecEventShow()}) events->removeIf(isInvitation);
 }
 
 // Strangers ask for days. The first row, the inbox, stays.

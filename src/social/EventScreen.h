@@ -44,6 +44,8 @@ public:
     static int setIndexEvent(const std::string& name, int type);
     // It is over: it leaves both lists.
     static void remove(const std::string& name, int type);
+    // Takes up a challenge: the duel begins at once, on the map.
+    static void fight(const std::string& name);
     // What was asked over another line can't be answered any more.
     static void forgetInvitations();
 

@@ -37,7 +37,7 @@ void Info_Other_Player::init(int type) {
         if (const Ref<MainEvent> again = EventScreen::setEvent(name, MainEvent::THACH_DAU))
             GameCanvas::mevent()->doEvent(false, again);
         else
-            GlobalService::Thach_Dau(1, name);
+            EventScreen::fight(name);
     });
 }
 

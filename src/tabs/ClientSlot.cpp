@@ -43,8 +43,7 @@ std::string ClientSlot::Status() {
 
 void ClientSlot::Logout() {
     // What was written to him stays only over a lost line.
-    if (GlobalLogicHandler::state() == GlobalLogicHandler::State::Playing)
-        MsgChat::vecChatTab().removeAllElements();
+    if (GlobalLogicHandler::state() == GlobalLogicHandler::State::Playing) GameCanvas::msgchat()->forgetAll();
     GlobalLogicHandler::NotifyManualLogout();
     Session_ME::close();
     SuspendInput();

@@ -385,7 +385,9 @@ TEST_F(ReloginTest, WhatWasWrittenToHimWaitsOverALostLine) {
     };
     for (auto& c : cases) {
         SCOPED_TRACE(c.name);
-        GameCanvas::msgchat()->addNewChat("an", "an: ", "Bạn đâu rồi?", ChatDetail::TYPE_CHAT, false);
+        for (const char* words : {"Bạn đâu rồi?", "Alo?"})
+            GameCanvas::msgchat()->addNewChat("an", "an: ", words, ChatDetail::TYPE_CHAT, false);
+        const int unread = PaintInfoGameScreen::numMess();
         GameCanvas::mevent()->addEvent("sơn", MainEvent::PARTY, T().moivaoParty);
         c.comeBack();
         player.enterMap();
@@ -393,8 +395,19 @@ TEST_F(ReloginTest, WhatWasWrittenToHimWaitsOverALostLine) {
         EXPECT_EQ(MsgChat::vecChatTab().size(), c.isKept ? 2 : 1);
         EXPECT_EQ(bool(EventScreen::setEvent("an", MainEvent::CHAT)), c.isKept);
         EXPECT_FALSE(EventScreen::setEvent("sơn", MainEvent::PARTY));
-        EXPECT_EQ(PaintInfoGameScreen::numMess(), c.isKept);
+        EXPECT_EQ(PaintInfoGameScreen::numMess(), c.isKept ? unread : 0);
     }
+}
+
+TEST_F(ReloginTest, WhatHeHasSeenIsNoNewsAfterALostLine) {
+    GameCanvas::msgchat()->addNewChat("an", "an: ", "?", ChatDetail::TYPE_CHAT, false);
+    GameCanvas::mevent()->Show(GameCanvas::game());
+    GameCanvas::mevent()->keyBack();
+    EXPECT_EQ(PaintInfoGameScreen::numMess(), 0);
+    drop();
+    pass(30);
+    player.enterMap();
+    EXPECT_EQ(PaintInfoGameScreen::numMess(), 0);
 }
 
 // The answer to the first question was lost with the line.

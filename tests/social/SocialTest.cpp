@@ -229,6 +229,23 @@ TEST(SocialTest, WhatWasMissedIsFoundAgain) {
     }
 }
 
+// Whatever page he had open. Escape leaves the question alone.
+TEST(SocialTest, ADuelBeginsOnTheMap) {
+    Company company;
+    for (const bool isTakenUp : {false, true}) {
+        company.in(1, [] {
+            GameCanvas::AllInfo()->Show(GameCanvas::game());
+            GameCanvas::mevent()->addEvent("an", MainEvent::THACH_DAU, T().hoithachdau, 50);
+            GameCanvas::mevent()->doEvent(false, EventScreen::setEvent("an", MainEvent::THACH_DAU));
+        });
+        company.stage.step(30);
+        isTakenUp ? company.choose(&Texts::chapnhan) : company.stage.press(host::Key::Escape);
+        company.stage.step(5);
+        EXPECT_FALSE(company.in(1, [] { return GameCanvas::currentDialog() || GameCanvas::subDialog(); }));
+        EXPECT_EQ(company.in(1, [] { return GameCanvas::currentScreen() == GameCanvas::game(); }), isTakenUp);
+    }
+}
+
 // The banner drops in behind the window.
 TEST(SocialTest, ATalkCanBeClosedWhileSomebodyAsks) {
     Company company;
