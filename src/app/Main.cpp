@@ -63,7 +63,7 @@ void Main::exit() { ClientSlot::Logout(); }
 
 void Main::changeWindowSize() {
     const bool isSmall = level() != 1;
-    level() = isSmall;
+    for (int tab = 0; tab < maxTabs; ++tab) level.of(tab) = isSmall; // they share the window
     Rms::saveRMSInt("levelScreenDV", isSmall);
     exit();
     GameCanvas::start_Ok_Dialog(T().fromNextStart + (isSmall ? T().changeScrennSmall : T().normalScreen));

@@ -23,11 +23,6 @@
 
 namespace duskhold {
 
-namespace {
-// What he has typed there stays.
-void goBack() { GameCanvas::login()->MainScreen::Show(); }
-} // namespace
-
 List_Ip_Server_Screen::List_Ip_Server_Screen() {
     mVector<Ref<iCommand>> rows;
     for (const auto& server : GameCanvas::listServer())
@@ -41,7 +36,7 @@ void List_Ip_Server_Screen::layOut() {
     int w = std::min(GameCanvas::w() - 20, 180), h = std::min(whole, GameCanvas::h() / 5 * 4);
     list.setPlace({GameCanvas::hw() - w / 2, GameCanvas::hh() + list.itemH / 2 - h / 2, w, h, list.itemH,
                    list.maxSize, whole - h});
-    left = make<iCommand>(T().back, goBack);
+    left = make<iCommand>(T().back, [] { GameCanvas::login()->Show(); });
     if (auto& face = PaintInfoGameScreen::fraBack())
         left->setPos(face->frameWidth / 2, GameCanvas::h() - face->frameHeight / 2, face, "");
 }
@@ -56,7 +51,7 @@ void List_Ip_Server_Screen::update() {
     BackGround::updateSky();
 }
 
-void List_Ip_Server_Screen::keyBack() { goBack(); }
+void List_Ip_Server_Screen::keyBack() { GameCanvas::login()->Show(); }
 
 void List_Ip_Server_Screen::commandPointer(int, int row) {
     const auto& servers = GameCanvas::listServer();
@@ -64,7 +59,7 @@ void List_Ip_Server_Screen::commandPointer(int, int row) {
     Session_ME::close();
     if (std::exchange(GameCanvas::IndexServer(), row) != row) SelectCharScreen::IDCHAR() = -1;
     LoginScreen::saveIndexServer();
-    goBack();
+    GameCanvas::login()->Show();
     if (bool isVietnamese = servers[row].language == 0; isVietnamese != GameCanvas::isVN_Eng()) {
         LogoScreen::setChangeLang();
         GameCanvas::start_Ok_Dialog(T().TchangSv);

@@ -192,7 +192,8 @@ void LoginScreen::focus(const Ref<TField>& field) {
 }
 
 void LoginScreen::Show() {
-    if (GameCanvas::currentScreen() != this) { // else he keeps what he has typed
+    // Else he keeps what he has typed.
+    if (GameCanvas::currentScreen() != this && GameCanvas::currentScreen() != GameCanvas::listIp()) {
         BackGround::init();
         mSound::stopSoundAll();
         MusicRandom() = CRes::random(2);

@@ -90,7 +90,7 @@ const std::array<Choice, rows> choices{{
 }};
 
 void ask(const std::string& question, const std::string& yes, std::function<void()> act,
-         std::function<void()> refuse) {
+         std::function<void()> refuse, bool isForGood) {
     auto command = [](const std::string& caption, std::function<void()> then) {
         return make<iCommand>(caption, [then] {
             GameCanvas::end_Dialog();
@@ -99,12 +99,15 @@ void ask(const std::string& question, const std::string& yes, std::function<void
     };
     Ref<iCommand> no = command(texts::cancel, std::move(refuse));
     no->isWayOut = true;
-    GameCanvas::start_Select_Dialog(question, {command(yes, std::move(act)), no});
+    const Ref<iCommand> agree = command(yes, std::move(act));
+    using Buttons = GameCanvas::Commands;
+    GameCanvas::start_Select_Dialog(question, isForGood ? Buttons{no, agree} : Buttons{agree, no});
 }
 
 void askForScreenSize() {
-    ask(texts::askToExit, texts::agree, Main::changeWindowSize,
-        [] { LoginSettingDialog::isShowSetting() = true; });
+    ask(
+        texts::askToExit, texts::agree, Main::changeWindowSize, [] { LoginSettingDialog::isShowSetting() = true; },
+        false);
 }
 
 void clearData() {
@@ -123,7 +126,8 @@ void askToClearData() {
         question += texts::losesNewAccount;
     else if (!account.isEmpty())
         question += texts::losesAccount + account.user + texts::losesAccountEnd;
-    ask(question, texts::clear, clearData, [] {});
+    ask(
+        question, texts::clear, clearData, [] {}, true);
 }
 
 void clickOnCorners() {

@@ -121,8 +121,8 @@ bool Rms::deleteUnfinished(std::chrono::minutes age) try {
 }
 
 void Rms::deleteRecordCompareToName() {
-    constexpr std::string_view kept[] = {"isLowDevice",   "isQty",    "user_pass",     "accountServer",
-                                         "isIndexServer", "isVolume", "levelScreenDV", "mod_settings_v7"};
+    constexpr std::string_view kept[] = {"isLowDevice",   "isQty",    "user_pass",  "accountServer",
+                                         "isIndexServer", "isVolume", windowRecord, "mod_settings_v7"};
     deleteAllBut([&](std::string_view file) {
         return file.starts_with("vkr_") || std::find(std::begin(kept), std::end(kept), file) != std::end(kept);
     });

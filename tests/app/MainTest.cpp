@@ -9,6 +9,7 @@
 #include "login/LogoScreen.h"
 #include "login/Playing.h"
 #include "platform/MyKeyMap.h"
+#include "social/Company.h"
 #include "texts/T.h"
 
 #include <gmock/gmock.h>
@@ -73,6 +74,15 @@ TEST(MainTest, TheWindowHasItsOtherSizeFromTheNextStartOn) {
         client.stage.shoot(isSmall ? "offers-large" : "offers-small");
         client.click(GameCanvas::hw(), GameCanvas::hh() + 24);
     }
+}
+
+TEST(MainTest, AllTabsKnowWhichSizeTheWindowWillHave) {
+    test::Company company;
+    for (const int tab : {1, 2}) {
+        company.in(tab, Main::changeWindowSize);
+        EXPECT_EQ(Main::level.of(0), Main::level.of(1));
+    }
+    EXPECT_EQ(company.in(1, [] { return Rms::loadRMSInt("levelScreenDV"); }), 1);
 }
 
 // The program's own loop, on a machine that is never quite on time.
