@@ -128,13 +128,13 @@ bool PaintInfoGameScreen::chooseTarget(int x, int y) {
 
 // The controls for fingers have a pad to walk with: there a tap on the ground leads nowhere.
 void PaintInfoGameScreen::goTo(int x, int y) {
-    Player& player = *GameScreen::player();
+    const Player& player = *GameScreen::player();
     GameCanvas::useTap();
     timeMove = 0;
-    if (!isLevelPoint() || player.refuseToWalk()) return;
+    if (!isLevelPoint()) return;
     stepBeside(x, y);
     if (player.Action == MainObject::AC_DIE || LoadMap::me()->getTile(x, y) == LoadMap::T_MAP_STAND) return;
-    FirstMoment::onStep();
+    if (!player.isSelling()) FirstMoment::onStep(); // else he stays, and is asked
     xMove = x;
     yMove = y;
     timeMove = player.posTransRoad.empty() ? 3 : 1;
@@ -168,8 +168,8 @@ bool PaintInfoGameScreen::isUnderThumb() {
 
 void PaintInfoGameScreen::tapMap() {
     if (isUnderThumb()) {
-        GameCanvas::isPointerSelect() = GameCanvas::isPointerDown() = false;
-        return;
+        GameCanvas::isPointerDown() = false;
+        return GameCanvas::useTap();
     }
     const Camera& view = MainScreen::cameraMain();
     const int x = GameCanvas::px() + view.xCam, y = GameCanvas::py() + view.yCam;

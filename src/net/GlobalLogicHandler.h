@@ -11,7 +11,7 @@ namespace duskhold {
 class GlobalLogicHandler {
 public:
     enum class State {
-        ByHand,    // the player logs in: at first, and once he has logged out
+        ByHand,    // the player logs in: at first, until one has worked, and once he has logged out
         LoggingIn, // the server is asked
         Choosing,  // it has listed the characters
         Loading,   // a map is on its way

@@ -322,7 +322,7 @@ bool GlobalService::KhamNgoc(int type, const Ref<MainItem>& item, int idG1, int 
 bool GlobalService::Replace_Item(int type, const Ref<MainItem>& item, const Ref<MainItem>& other) {
     enum { LAY_IN, ASK_FOR_FEE, TRANSFER, REFUSED };
     const Order::Reply reply{REPLACE_PLUS_ITEM, {type, REFUSED}};
-    const Order order = type == LAY_IN ? preparation(reply, {item}) : work(reply, {item, other});
+    const Order order = type == TRANSFER ? work(reply, {item, other}) : preparation(reply, {item, other});
     return send(order, REPLACE_PLUS_ITEM, Byte{type}, Short{type == LAY_IN ? item->Id : 0});
 }
 

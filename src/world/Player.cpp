@@ -159,13 +159,6 @@ void Player::commandPointer(int index, int) {
 
 // --- his stall ---
 
-bool Player::refuseToWalk() {
-    if (!isSelling()) return false;
-    GameCanvas::start_Select_Dialog(
-        T().can_not_move, {make<iCommand>(T().yes, CLOSE_SHOP, this), iCommand::wayOut(T().cancel, CLOSE, this)});
-    return true;
-}
-
 void Player::closeStall() {
     constexpr int close = 4;
     GlobalService::do_Buy_Sell_Item(close, {}, "", 0, 0, 0);
@@ -407,6 +400,14 @@ void Player::move_to_XY() {
         Direction = dx > 0 ? DIR_RIGHT : DIR_LEFT;
     else
         Direction = dy > 0 ? DIR_DOWN : DIR_UP;
+}
+
+// Who keeps a shop stays with it. Offers to close it.
+bool Player::refuseToWalk() {
+    if (!isSelling()) return false;
+    GameCanvas::start_Select_Dialog(
+        T().can_not_move, {make<iCommand>(T().yes, CLOSE_SHOP, this), iCommand::wayOut(T().cancel, CLOSE, this)});
+    return true;
 }
 
 // A walking character tells at most four times a second where he is, a standing one once.

@@ -165,8 +165,6 @@ public:
     void setPainthit(int time, bool isMax) override;
 
     // --- his stall ---
-    // Whoever has one doesn't walk away from it: he is asked whether to close it.
-    bool refuseToWalk();
     // Tells the server, and waits for no answer.
     void closeStall();
     // His offers go with the sign.
@@ -198,6 +196,7 @@ private:
     bool canSteer() const;
     void steer();
     void updateQuestTalk();
+    bool refuseToWalk();
 
     // --- targets ---
     enum class Attack { Yes, No, TooWeak };
