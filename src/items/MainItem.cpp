@@ -105,17 +105,11 @@ int MainItem::IndexSort() const {
 void MainItem::setAddHotKey(int typePo, bool isStrongest) {
     HotKey& slot = Player::mhotkey().at(Player::levelTab()).at(typePo ? 3 : 4);
     if (slot.type != HotKey::EMPTY) return;
-    if (const Ref<MainItem> potion = nextPotion(typePo, isStrongest))
-        slot.setHotKey(potion->Id, HotKey::POTION, typePo);
-}
-
-Ref<MainItem> MainItem::nextPotion(int typePo, bool isStrongest) {
-    Ref<MainItem> next;
     for (const Ref<MainItem>& item : VecInvetoryPlayer()) {
         if (item->ItemCatagory != MainObject::CAT_POTION || item->typePotion != typePo) continue;
-        if (!next || (isStrongest ? item->Id > next->Id : item->Id < next->Id)) next = item;
+        bool isBetter = isStrongest ? item->Id > slot.id : item->Id < slot.id;
+        if (slot.type == HotKey::EMPTY || isBetter) slot.setHotKey(item->Id, HotKey::POTION, typePo);
     }
-    return next;
 }
 
 } // namespace duskhold

@@ -50,8 +50,6 @@ public:
     // Binds a potion of the bag to its quick slot, if that is empty: the weakest one, or the strongest. Kind 0
     // restores health, 1 mana.
     static void setAddHotKey(int typePo, bool isStrongest);
-    // That potion; nothing when the bag has none.
-    static Ref<MainItem> nextPotion(int typePo, bool isStrongest);
 
     // --- texts ---
     // "1.234.567".

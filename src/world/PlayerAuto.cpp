@@ -230,14 +230,11 @@ bool Player::setGetItem(const MainObject& obj) const {
 
 namespace {
 
-// The potion of a quick slot. A sort that is used up gives its slot to the next one. Where he has put something
-// else there, it comes from the bag.
+// The potion of a quick slot. A sort that is used up gives its slot to the next one.
 Ref<MainItem> potionOn(int slot, int kind) {
     HotKey& key = Player::mhotkey().at(Player::levelTab()).at(slot);
     auto inBag = [&] { return Item::getItemInventory(MainObject::CAT_POTION, key.id); };
-    if (key.type == HotKey::EMPTY) return nullptr;
-    if (key.type != HotKey::POTION || key.typePotion != kind)
-        return MainItem::nextPotion(kind, MsgDialog::isUutien());
+    if (key.type != HotKey::POTION || key.typePotion != kind) return nullptr;
     if (const Ref<MainItem> potion = inBag()) return potion;
     key.type = HotKey::EMPTY;
     MainItem::setAddHotKey(kind, MsgDialog::isUutien());

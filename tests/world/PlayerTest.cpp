@@ -320,11 +320,6 @@ TEST_F(PlayerTest, DrinksWhenItHelps) {
         for (int i = 0; i < 6; ++i) client.tick(), own->update();
         EXPECT_EQ(delay.value > 0, page == 0) << page;
     }
-
-    // The slot was given to a skill, and the menu still says that he drinks.
-    Player::mhotkey().at(1).at(4).setHotKey(0, HotKey::SKILL, 0);
-    for (int i = 0; i < 6; ++i) client.tick(), own->update();
-    EXPECT_GT(delay.value, 0);
 }
 
 // Nobody would see that he needs a second life.
