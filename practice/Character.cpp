@@ -176,7 +176,7 @@ void equipNewcomer(Character& character) {
     character.bag.potions = {{smallHealth, 20}, {smallMana, 20}};
     character.bag.equipment = {
         {.name = "Giày vải", .wear = BOOTS, .icon = 69, .options = {{DEFENCE, 80}}, .canTrade = false}};
-    character.keptPets = {{.id = 100, .name = "Cú mèo", .kind = 0}, {.id = 101, .name = "Dơi con", .kind = 1}};
+    character.keptPets = {{.id = 100, .name = "Cú mèo", .kind = 0}, {.id = 101, .name = "Rồng con", .kind = 1}};
     character.gold = 500;
     character.gems = 20;
     character.rest();

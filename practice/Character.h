@@ -89,8 +89,8 @@ struct Equipment {
 struct Pet {
     int id = 0;
     std::string name;
-    int kind = 0;            // and its icon
-    int image = 0, rows = 3; // of frames in it
+    int kind = 0; // and the number of its icon and of its picture,
+    int rows = 3; // which has so many rows of frames
     int level = 1, experience = 0, growth = 100;
     static constexpr int fullGrown = 1000;
     std::array<int, 4> base = {10, 10, 10, 10};

@@ -99,8 +99,7 @@ void hatch(World& world, const std::string& owner, int id) {
     if (egg == character->eggs.end()) return;
     const auto* kind = std::ranges::find(PET_KINDS, egg->piece.icon, &PetKind::eggIcon);
     character->eggs.erase(egg);
-    character->keptPets.push_back(
-        {.id = id, .name = std::string(kind->name) + " con", .kind = static_cast<int>(kind - PET_KINDS)});
+    character->keptPets.push_back({.id = id, .name = kind->name, .kind = static_cast<int>(kind - PET_KINDS)});
     Player* player = world.playerOf(owner);
     if (!player) return;
     tellKeptPets(*player);

@@ -94,7 +94,7 @@ std::vector<Ware> makeWares() {
         }
     constexpr int eggPrice = 1500;
     for (const PetKind& kind : PET_KINDS) {
-        const Equipment egg{.name = std::string("Trứng ") + kind.name, .wear = EGG, .icon = kind.eggIcon};
+        const Equipment egg{.name = kind.eggName, .wear = EGG, .icon = kind.eggIcon};
         all.push_back({static_cast<int>(all.size()), PET_KEEPER, egg, eggPrice});
     }
     return all;

@@ -24,10 +24,10 @@ std::vector<Option> worthOf(int wear, int level, int percent = 100);
 
 // What hatches from an egg.
 struct PetKind {
-    const char* name;
+    const char *name, *eggName;
     int eggIcon;
 };
-constexpr PetKind PET_KINDS[] = {{"cú mèo", 76}, {"dơi", 77}};
+constexpr PetKind PET_KINDS[] = {{"Cú mèo con", "Trứng cú mèo", 76}, {"Rồng con", "Trứng rồng", 77}};
 
 // A piece of equipment as somebody sells it.
 struct Ware {

@@ -107,7 +107,7 @@ void writePerson(myWriter& out, const Person& person) {
     writeClan(out, character.clan);
     out.writeByte(character.pet ? character.pet->kind : none);
     if (character.pet) {
-        out.writeByte(character.pet->image);
+        out.writeByte(character.pet->kind); // its picture
         out.writeByte(character.pet->rows);
     }
     out.writeByte(0); // fashion
@@ -240,7 +240,7 @@ void writePet(myWriter& out, const Pet& pet, bool isInKeeping) {
     if (isInKeeping) out.writeShort(pet.id);
     out.writeShort(pet.level);
     out.writeShort(pet.experience);
-    for (int value : {pet.kind, pet.image, pet.rows, 0}) out.writeByte(value); // the last is its colour
+    for (int value : {pet.kind, pet.kind, pet.rows, 0}) out.writeByte(value); // and its colour
     out.writeInt(sixtyDays);
     for (int value : {pet.growth, Pet::fullGrown, pet.base[0], pet.base[1], pet.base[2], pet.base[3], mostPoints})
         out.writeShort(value);

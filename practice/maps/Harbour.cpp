@@ -44,6 +44,7 @@ constexpr std::string_view GROUND = R"(
 Map harbour() {
     Map map{.id = HARBOUR, .tileSet = 10, .ground = GROUND};
     map.areas = 2;
+    map.hasPaidArea = true;
     constexpr int planks = 3;
     map.patches = {{planks, 38, 4, 9, 2}};
     map.scenery = {

@@ -58,6 +58,7 @@ constexpr std::string_view GROUND = R"(
 Map meadow() {
     Map map{.id = MEADOW, .tileSet = 1, .ground = GROUND};
     map.areas = 5;
+    map.hasPaidArea = true;
     map.scenery = {
         {scenery::FIR, 4, 2},
         {scenery::TOADSTOOLS, 54, 2},

@@ -71,24 +71,24 @@ void drawClanEmblem(Pen& pen, int id) {
 
 void drawRiddle(Pen& pen) {
     parchmentPanel(pen, 0, 0, pen.width(), pen.height(), 3);
-    for (int i = 0; i < 7; i++)
+    for (int i = 0; i < 5; i++)
         pen.curve(
-               {{0, 4 + i * 3.4}, {pen.width() * 0.4, chance(i, 1) * 24}, {pen.width() * 1.0, chance(i, 2) * 24}})
+               {{0, 3 + i * 3.0}, {pen.width() * 0.4, chance(i, 1) * 17}, {pen.width() * 1.0, chance(i, 2) * 17}})
             .stroke(parchmentEdge.alpha(0.5), 0.8);
-    // 7, 3 and 9, each a line through points of a 6 by 10 field; below them U, T and I, the same answers on a
+    // 7, 3 and 9, each a line through points of a 6 by 10 field; beside them U, T and I, the same answers on a
     // keyboard.
     const std::vector<std::vector<Point>> digits = {{{0, 0}, {6, 0}, {2, 10}},
                                                     {{0, 0}, {6, 0}, {3, 4}, {6, 6.6}, {4.4, 10}, {0, 9.4}},
                                                     {{6, 3}, {3, 0}, {0, 3}, {3, 5.6}, {6, 3}, {5, 10}}};
-    const std::vector<std::vector<Point>> letters = {{{0, 0}, {0, 3}, {1, 4}, {2.4, 4}, {3.4, 3}, {3.4, 0}},
-                                                     {{0, 0}, {3.4, 0}, {1.7, 0}, {1.7, 4}},
-                                                     {{1.7, 0}, {1.7, 4}}};
+    const std::vector<std::vector<Point>> letters = {
+        {{0, 0}, {0, 4}, {1.4, 5.6}, {3.2, 5.6}, {4.6, 4}, {4.6, 0}},
+        {{0, 0}, {4.6, 0}, {2.3, 0}, {2.3, 5.6}},
+        {{0.8, 0}, {3.8, 0}, {2.3, 0}, {2.3, 5.6}, {0.8, 5.6}, {3.8, 5.6}}};
     for (int i = 0; i < 3; i++)
-        pen.moved(9 + i * 16.0, 4 + i % 2 * 2.0, [&] {
-            pen.turned(3, 5, i % 2 ? 10 : -9, [&] {
-                pen.line(digits[i]).stroke(i == 1 ? redDark : blueDark, 2.1);
-                pen.moved(1.3, 13, [&] { pen.line(letters[i]).stroke(woodDark, 1); });
-            });
+        pen.moved(5 + i * 17.0, 4, [&] {
+            pen.turned(3, 5, i % 2 ? 8 : -7,
+                       [&] { pen.line(digits[i]).stroke(i == 1 ? redDark : blueDark, 2.1); });
+            pen.moved(8.7, 4.4, [&] { pen.line(letters[i]).stroke(woodDark, 1.1); });
         });
     pen.roundBox(0.5, 0.5, pen.width() - 1, pen.height() - 1, 3).stroke(LINE, 1);
 }

@@ -39,6 +39,6 @@ void drawSection(const std::filesystem::path& folder) {
     for (int id = 0; id < CLAN_EMBLEMS; id++)
         images.picture(std::to_string(CLAN_EMBLEM_IMAGES + id), ICON, ICON,
                        [id](Pen& pen) { drawClanEmblem(pen, id); });
-    images.picture(std::to_string(RIDDLE), 56, 26, drawRiddle);
+    images.picture(std::to_string(RIDDLE), 56, 18, drawRiddle);
     images.drawAll();
 }

@@ -1,4 +1,5 @@
 #include "Folders.h"
+#include "automation/AutoZone2.h"
 #include "practice/Ground.h"
 #include "practice/Map.h"
 #include "practice/Monsters.h"
@@ -25,6 +26,12 @@ TEST(MapsTest, HavePicturesForAllThatIsOnThem) {
             expect(portraits + npc.picture);
         }
     }
+}
+
+// Their automatic play goes by the number of the map.
+TEST(MapsTest, AskMoneyForASecondAreaWhereClientsExpectIt) {
+    for (const practice::Map& map : practice::maps())
+        EXPECT_EQ(map.hasPaidArea, map.areas > 1 && AutoZone2::IsPaidMap(map.id)) << map.name();
 }
 
 using Cell = std::pair<int, int>; // column and row

@@ -176,7 +176,7 @@ TEST_F(OffersTest, AnEggHatchesAtThePetKeeperAndThePetCanComeBackThere) {
     const auto high = static_cast<uint8_t>(pet >> 8), low = static_cast<uint8_t>(pet);
     visitor.send(Code::UPDATE_PET_CONTAINER, {take, high, low, practice::PETS, 0, 1});
     visitor.send(Code::MINI_GAME, {otherUse, practice::PETS, high, low});
-    EXPECT_EQ(answer(true), "Gửi dơi con vào chuồng?");
+    EXPECT_EQ(answer(true), "Gửi Rồng con vào chuồng?");
     visitor.send(Code::MINI_GAME, {5}); // answered in its turn
     visitor.next(Code::INFO_EASY_SERVER);
     visitor.with([](practice::Player& player) {
