@@ -59,7 +59,9 @@ public:
     struct Position {
         int x = 0, y = 0;
     };
-    // Upper left corners of the side buttons, in the order of imgOther.
+    // In the order of imgOther.
+    enum SideButton { MENU, CHAT, NEXT_PAGE, NEXT_TARGET, QUICK_BAR, sideButtons };
+    // Their upper left corners.
     static PerTab<std::array<Position, 5>> mPosOther;
     // Middle of the pad of arrows, and how far from it they are.
     static PerTab<int> xPointMove, yPointMove, wArrowMove;
@@ -175,7 +177,6 @@ public:
 
 private:
     // --- the controls ---
-    enum SideButton { MENU, CHAT, NEXT_PAGE, NEXT_TARGET, QUICK_BAR, sideButtons };
     static bool isPadAtBars();
     static Position nextTargetAt();
     static bool isShown(int sideButton);

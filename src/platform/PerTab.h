@@ -60,7 +60,7 @@ public:
 
     T& operator()() { return values[runningTab()]; }
 
-    // The value of another tab: for the host of the tabs, automatic login and tests.
+    // The value of another tab.
     T& of(int tab) { return values.at(tab); }
 
 private:

@@ -57,22 +57,21 @@ Place atStrike() {
     return {x - hintWidth / 2, y - hand, POS_CENTER, hintWidth};
 }
 
-enum SideButton { MENU, CHAT, NEXT_PAGE, NEXT_TARGET }; // of Hud::mPosOther
 Place underMenu() {
-    const auto [x, y] = Hud::mPosOther()[MENU];
+    const auto [x, y] = Hud::mPosOther()[Hud::MENU];
     return {x, y + 22 + hand, POS_TOP_LEFT, hintWidth};
 }
 Place underChat() {
-    const auto [x, y] = Hud::mPosOther()[CHAT];
+    const auto [x, y] = Hud::mPosOther()[Hud::CHAT];
     return {x, y + 45, POS_TOP_LEFT};
 }
-template <SideButton button> Place aboveButton() {
+template <Hud::SideButton button> Place aboveButton() {
     const auto [x, y] = Hud::mPosOther()[button];
     return {x - 71, y - 10, POS_RIGHT};
 }
 Place atNextTarget() {
-    if (!Hud::isLevelPoint()) return aboveButton<NEXT_TARGET>();
-    return {GameCanvas::hw() - 45, Hud::mPosOther()[NEXT_TARGET].y - 10, POS_NULL};
+    if (!Hud::isLevelPoint()) return aboveButton<Hud::NEXT_TARGET>();
+    return {GameCanvas::hw() - 45, Hud::mPosOther()[Hud::NEXT_TARGET].y - 10, POS_NULL};
 }
 
 template <MainHelp::Anchor anchor> Place underMinimap() {
@@ -209,7 +208,7 @@ constexpr Bubble bubbles[] = {
     {5, 3, underOwnPanel},
     {5, 4, underTarget},
     {5, 5, atNextTarget},
-    {5, 6, aboveButton<NEXT_PAGE>},
+    {5, 6, aboveButton<Hud::NEXT_PAGE>},
     {5, 7, underChat},
 
     {6, 2, underMenu, GAME},

@@ -231,7 +231,7 @@ bool Player::setGetItem(const MainObject& obj) const {
 namespace {
 
 // The potion of a quick slot. A sort that is used up gives its slot to the next one.
-Ref<MainItem> potionOn(int slot, int kind) {
+Ref<MainItem> refillSlot(int slot, int kind) {
     HotKey& key = Player::mhotkey().at(Player::levelTab()).at(slot);
     auto inBag = [&] { return Item::getItemInventory(MainObject::CAT_POTION, key.id); };
     if (key.type != HotKey::POTION || key.typePotion != kind) return nullptr;
@@ -248,7 +248,7 @@ void Player::updateAutoPotions() {
     if (!isAutoHPMP() || Action == AC_DIE || GameCanvas::gameTick() % ticksBetweenLooks != 0) return;
     auto drinkBelow = [&](int percent, int64_t value, int64_t full, int slot, int kind) {
         if (full <= 0 || value * 100 / full >= percent) return;
-        const Ref<MainItem> potion = potionOn(slot, kind);
+        const Ref<MainItem> potion = refillSlot(slot, kind);
         if (potion && (potion->typePotion == Item::HP || potion->typePotion == Item::MP)) drink(*potion);
     };
     const auto& [health, mana] = MsgDialog::mHPMP();
