@@ -70,6 +70,7 @@ void revive(Player& player) {
 void enterGame(const Ref<Player>& player) {
     constexpr int ask = 1, health = 59;
     EventScreen::forgetInvitations();
+    GameCanvas::buy_sell() = nullptr;
     List_Server::isLoadFriend() = false;
     if (!GameScreen::Vecplayers().contains(player)) GameScreen::addPlayer(player);
     Player::init();

@@ -198,7 +198,7 @@ void LoginScreen::Show() {
         mSound::stopSoundAll();
         MusicRandom() = CRes::random(2);
         mSound::playMus(MusicRandom());
-        loadUser_Pass();
+        if (accountForRelogin() == knownAccount()) loadUser_Pass();
     }
     MainScreen::Show();
     setSection(Section::Main);

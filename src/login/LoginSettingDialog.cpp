@@ -14,6 +14,7 @@
 #include "platform/mSound.h"
 #include "tabs/TabInput.h"
 #include "texts/ClientTexts.h"
+#include "texts/T.h"
 
 #include <algorithm>
 
@@ -123,9 +124,9 @@ void askToClearData() {
     std::string question = texts::askToClear;
     Account account = LoginScreen::knownAccount();
     if (account.isAutomatic())
-        question += texts::losesNewAccount;
+        question += "\n" + T().matTKchoiNgay;
     else if (!account.isEmpty())
-        question += texts::losesAccount + account.user + texts::losesAccountEnd;
+        question += "\n" + T().matTKdaLuu + account.user;
     ask(
         question, texts::clear, clearData, [] {}, true);
 }

@@ -11,6 +11,7 @@
 #include "host/Clock.h"
 #include "login/CreateChar.h"
 #include "login/LoginScreen.h"
+#include "login/SelectCharScreen.h"
 #include "net/Session_ME.h"
 #include "texts/T.h"
 
@@ -32,8 +33,9 @@ struct Login {
     int64_t automaticSince = 0; // the same, for a login that the client has made by itself; else 0
     bool choosesByItself = false;
     bool hasPlayed = false;
-    int timesThrownOut = 0; // running, each time soon after an automatic login
-    int turn = 0;           // the tab that has logged in last has the highest
+    int timesThrownOut = 0;     // running, each time soon after an automatic login
+    int turn = 0;               // the tab that has logged in last has the highest
+    bool sharesAccount = false; // another tab was in the game with it at the same time
 };
 PerTab<Login> login;
 
@@ -45,6 +47,19 @@ bool comesBack() {
     return isWanted || login().state == State::ToldToWait;
 }
 bool isLoadingMap() { return GameCanvas::currentScreen() == GameCanvas::load(); }
+
+// With which the running tab plays, and on which server.
+auto account() { return std::pair(LoginScreen::accountForRelogin().user, GameCanvas::IndexServer()); }
+
+// Who is in the game beside another tab with his account: the server lets each of its characters play.
+void noticeSharedAccount(Login& own) {
+    const auto shared = account();
+    for (int tab = 0; tab < maxTabs; ++tab) {
+        if (tab == runningTab() || login.of(tab).state != State::Playing) continue;
+        const TabScope scope(tab);
+        if (account() == shared) own.sharesAccount = login().sharesAccount = true;
+    }
+}
 
 // Seconds; 0 for as long as it takes.
 int usualTime(State state) {
@@ -87,15 +102,15 @@ void comeBack() {
 State GlobalLogicHandler::state() { return isOut() && otherTab() ? State::InAnotherTab : login().state; }
 
 int GlobalLogicHandler::otherTab() {
-    const auto account = [] {
-        return std::pair(LoginScreen::accountForRelogin().user, GameCanvas::IndexServer());
+    const auto claim = [isShared = login().sharesAccount] {
+        return std::pair(account(), isShared ? SelectCharScreen::IDCHAR() : 0);
     };
-    const auto own = account();
+    const auto own = claim();
     int last = runningTab();
     for (int tab = 0; tab < maxTabs; ++tab) {
         if (login.of(tab).turn <= login.of(last).turn) continue;
         const TabScope scope(tab);
-        if (account() == own && (!isOut() || comesBack())) last = tab;
+        if (claim() == own && (!isOut() || comesBack())) last = tab;
     }
     return last == runningTab() ? 0 : last + 1;
 }
@@ -127,7 +142,9 @@ void GlobalLogicHandler::become(State next, int seconds) {
     if (own.state == State::ByHand && next != State::LoggingIn) return;
     own.state = next;
     own.until = seconds ? host::milliseconds() + int64_t{1000} * seconds : 0;
-    own.hasPlayed |= next == State::Playing;
+    if (next != State::Playing) return;
+    own.hasPlayed = true;
+    noticeSharedAccount(own);
 }
 
 void GlobalLogicHandler::update() {
@@ -183,7 +200,7 @@ void GlobalLogicHandler::loginGetsOn() {
 }
 
 void GlobalLogicHandler::onRefusal() {
-    if (login().automaticSince || hasPlayed())
+    if (hasPlayed())
         become(State::Refused);
     else
         NotifyManualLogout();

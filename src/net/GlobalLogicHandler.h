@@ -53,7 +53,8 @@ public:
     static void onRefusal();
 
     // Several tabs may know one account, and the server lets only one of them play. It belongs to the one that has
-    // logged in last, until that one is out and won't come back by itself. Which that is, from 1; 0 for this tab.
+    // logged in last, until that one is out and won't come back by itself. Where the server has let two of them
+    // play at once, that goes for each character. Which tab it is, from 1; 0 for this one.
     static int otherTab();
 
     // He has been in the game since he last logged out.

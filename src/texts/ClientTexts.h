@@ -19,9 +19,6 @@ constexpr auto isClosed = "Đã tắt";
 constexpr auto isOpening = "Đang mở";
 constexpr auto isLoggedOut = "Đăng nhập";
 constexpr auto isConnected = "Đã kết nối";
-
-// Why another one is out
-constexpr auto hasAccount = "Tài khoản đang chơi ở Tab ";
 } // namespace TabTexts
 
 // The login screen: its settings, and what becomes of the data on the device.
@@ -38,9 +35,6 @@ constexpr auto askToExit = "Bạn có muốn thoát game để thay đổi màn 
 constexpr auto agree = "Đồng ý";
 constexpr auto clearData = "Xóa dữ liệu";
 constexpr auto askToClear = "Bạn có chắc chắn muốn xóa toàn bộ dữ liệu tạm không?";
-constexpr auto losesNewAccount = "\nTài khoản Chơi Mới trên máy này cũng bị xóa và không lấy lại được.";
-constexpr auto losesAccount = "\nTài khoản \"";
-constexpr auto losesAccountEnd = "\" lưu trên máy này cũng bị xóa.";
 constexpr auto clear = "Xóa";
 constexpr auto cleared = "Đã xóa dữ liệu, vui lòng mở lại game để tải lại dữ liệu.";
 constexpr auto notCleared = "Đã xảy ra lỗi khi xóa dữ liệu.";

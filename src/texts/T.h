@@ -20,7 +20,8 @@ struct Texts {
     // Login, choice of server and character screens
     std::string username, password, choi_daco_TK, choimoi, daco_TK, doi_TK_khac, maychu, listserver, quenpass,
         lienhe, cauhinhthap, SetMusic, about, nokiaprivacy, texthelpRegister, chuanhapsdt, chuanhapmk,
-        nameMin6char, namePlayer, create, createChar, next, hoiMatTKchoiNgay, khongLuuTK;
+        nameMin6char, namePlayer, create, createChar, next, hoiMatTKchoiNgay, khongLuuTK, matTKchoiNgay,
+        matTKdaLuu, dangChoiOTab;
 
     // Captions that many screens share
     std::string select, close, back, cancel, yes, no, menu, menuChinh, del, view, change, update, help, auto_,

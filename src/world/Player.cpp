@@ -351,6 +351,7 @@ bool Player::updateWay() {
     const int last = static_cast<int>(posTransRoad.size()) - 1;
     if (isBinded || !Canmove()) {
         countAutoMove = std::min(countAutoMove, last); // he goes on when he is free
+        resetVx_vy();
         return !isBinded;
     }
     // He cuts the corners, but not the end.

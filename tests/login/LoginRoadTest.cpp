@@ -87,6 +87,23 @@ TEST(LoginRoadTest, TheScreensFollowTheWindowAndKeepWhatWasTyped) {
     EXPECT_EQ(LoginScreen::tfusername()->x + LoginScreen::tfusername()->width / 2, GameCanvas::hw());
 }
 
+// In his own language.
+TEST(LoginRoadTest, WhoClearsTheDataReadsWhichAccountHeLoses) {
+    GameServer server;
+    Road road(server);
+    setLanguage(Language::English, true);
+    for (auto [user, loss] :
+         {std::pair{"lan", "will be deleted too: lan"}, {"vornakauto7", "can't be recovered."}}) {
+        LoginScreen::useServerAccount({user, "secret"});
+        road.click(GameCanvas::w() - 20, GameCanvas::h() - 13);
+        ASSERT_TRUE(GameCanvas::currentDialog());
+        std::string text;
+        for (const std::string& line : GameCanvas::currentDialog()->strinfo) text += line + " ";
+        EXPECT_THAT(text, HasSubstr(loss));
+        GameCanvas::end_Dialog();
+    }
+}
+
 // A mouse is never needed.
 TEST(LoginRoadTest, TheKeyboardLeadsIntoTheGame) {
     using host::Key;

@@ -10,8 +10,10 @@
 #include "game/PaintInfoGameScreen.h"
 #include "game/TimecountDown.h"
 #include "host/FullDisk.h"
+#include "items/Buy_Sell_Screen.h"
 #include "items/MainItem.h"
 #include "login/CreateChar.h"
+#include "login/List_Ip_Server_Screen.h"
 #include "login/Players.h"
 #include "login/Playing.h"
 #include "login/StoryScreen.h"
@@ -325,12 +327,15 @@ TEST_F(ReloginTest, NothingOfTheLastCharacterIsLeft) {
     }
     GameScreen::vecTimecountDown().addElement(make<TimecountDown>(300, "", 0));
     PaintInfoGameScreen::idicon() = 5;
+    GameCanvas::buy_sell() = make<Buy_Sell_Screen>("an");
+    GameCanvas::buy_sell()->Show(GameCanvas::game());
     drop();
     pass(30);
     player.enterMap();
     EXPECT_FALSE(Item::VecInvetoryPlayer().isEmpty()); // what the server has sent
     for (Item::Items* kept : things) EXPECT_FALSE(Item::getItemVec(MainObject::CAT_PET, pet, *kept));
     EXPECT_TRUE(GameScreen::vecTimecountDown().isEmpty());
+    EXPECT_FALSE(GameCanvas::buy_sell());
     EXPECT_EQ(PaintInfoGameScreen::idicon(), -1);
 }
 
@@ -532,21 +537,25 @@ TEST_F(ReloginTest, ComesBackWhenHeHadLoggedOutBefore) {
 // Several tabs, each of which may play with the account of the first one.
 class Sharers : public Players {
 public:
-    explicit Sharers(int count) : Players(people(count)) {}
+    explicit Sharers(int count) : Players(people(count), 480, 320, false, Language::English) {}
 
     bool isOnline(int tab) {
         return isPlaying(tab) && in(tab, [] { return Session_ME::connected(); });
     }
-    void logIn(int tab) {
-        in(tab, [] {
+    void logIn(int tab, const std::string& password = "secret") {
+        in(tab, [&] {
             ClientSlot::Logout();
             GameCanvas::connect();
-            LoginScreen::login(Account{"ani", "secret"});
+            LoginScreen::login(Account{"ani", password});
         });
     }
-    void choose(int tab) {
+    void choose(int tab, int character = 0) {
         ASSERT_TRUE(until(
             [&] { return in(tab, [] { return GameCanvas::currentScreen() == GameCanvas::selectChar(); }); }));
+        for (; character > 0; --character) {
+            look(tab);
+            stage.press(host::Key::Right);
+        }
         in(tab, [] { GameCanvas::selectChar()->center->perform(); });
         ASSERT_TRUE(until([&] { return isOnline(tab); }));
     }
@@ -593,7 +602,7 @@ TEST(ReloginTabsTest, LeaveAnAccountToTheTabThatPlaysWithIt) {
             host::HeldClock::advance(50);
             players.step(500);
             EXPECT_FALSE(players.isOnline(1)) << minute;
-            EXPECT_TRUE(players.in(1, ReloginTest::dialogText).ends_with("Tab 2")) << "he knows why";
+            EXPECT_TRUE(players.in(1, ReloginTest::dialogText).ends_with("The account is playing in Tab 2"));
             EXPECT_TRUE(players.isOnline(2)) << minute;
         }
         players.in(2, [] { ClientSlot::Logout(); });
@@ -664,6 +673,68 @@ TEST(ReloginTabsTest, TheTabThatWasUsedLastGetsTheAccountBack) {
     ASSERT_TRUE(players.until([&] { return !online().empty(); }));
     players.step(50 * 60);
     EXPECT_THAT(online(), testing::ElementsAre(2));
+}
+
+// The server lets two characters of one account play, and both come back, whichever lines break.
+TEST(ReloginTabsTest, TwoCharactersOfAnAccountKeepNobodyOut) {
+    Sharers players(2);
+    players.server.with([](practice::World& world) {
+        practice::Character second = *world.characterOf("anii");
+        second.name = "mira";
+        second.id = world.nextId();
+        world.enter("ani", "secret")->characters.push_back(second);
+    });
+    players.logIn(2);
+    players.choose(2, 1);
+    auto breakLine = [&](const char* character) {
+        players.server.with([=](practice::World& world) { world.playerOf(character)->loseLine(); });
+        players.step(20);
+    };
+    auto areBack = [&] { return players.isOnline(1) && players.isOnline(2); };
+    ASSERT_TRUE(areBack());
+    const struct {
+        const char* name;
+        std::function<void()> happens;
+    } cases[] = {
+        {"the first one's", [&] { breakLine("ani"); }},
+        {"the second one's", [&] { breakLine("mira"); }},
+        {"both",
+         [&] {
+             breakLine("mira");
+             breakLine("ani");
+         }},
+        {"one that breaks seconds after the other is back",
+         [&] {
+             breakLine("ani");
+             EXPECT_TRUE(players.until(areBack));
+             players.step(100);
+             breakLine("mira");
+         }},
+    };
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        c.happens();
+        EXPECT_FALSE(areBack());
+        ASSERT_TRUE(players.until(areBack));
+    }
+}
+
+// Left behind in another tab, it was never let in.
+TEST(ReloginTabsTest, AWrongPasswordKeepsNobodyOut) {
+    const std::pair<const char*, practice::Misbehaviour> cases[] = {{"silent", {.isSilent = true}},
+                                                                    {"told to wait", {.delaysLogin = 20}}};
+    for (auto& [name, misbehaviour] : cases) {
+        SCOPED_TRACE(name);
+        Sharers players(2);
+        players.server.with([&](practice::World& world) { world.misbehaviour = misbehaviour; });
+        players.logIn(2, "wrong");
+        players.step(50);
+        players.server.with([](practice::World& world) { world.misbehaviour = {}; });
+        players.step(50 * 120);
+        players.with(1, [](practice::Player& one) { one.loseLine(); });
+        EXPECT_TRUE(players.until([&] { return !players.isOnline(1); }));
+        EXPECT_TRUE(players.until([&] { return players.isOnline(1); }));
+    }
 }
 
 TEST_F(ReloginTest, WaitsAsLongAsTheServerSays) {
@@ -746,20 +817,38 @@ TEST_F(ReloginTest, ALineThatBreaksInTheStoryLeavesAWayOn) {
 
 // Whichever button closes the box.
 TEST_F(ReloginTest, WhatHeHasTypedStaysOnTheLoginScreen) {
+    const struct {
+        const char* name;
+        practice::Misbehaviour misbehaviour;
+        std::function<void()> happens;
+    } cases[] = {
+        {"no answer", {.isSilent = true}, [] {}},
+        {"the line is lost",
+         {.isSilent = true},
+         [&] {
+             host::HeldClock::advance(1);
+             player.hear([](practice::Player& one) { one.hangUp(); });
+             waitForDialog(T().disconnect);
+         }},
+        {"told to wait, and then refused",
+         {.delaysLogin = 5},
+         [&] {
+             ASSERT_TRUE(player.shows(GameCanvas::load));
+             server->with([](practice::World& world) { world.misbehaviour = {}; });
+             pass(5);
+             waitForDialog("Sai tài khoản");
+         }},
+    };
     Main::exit();
-    for (bool isLineLost : {false, true}) {
-        SCOPED_TRACE(isLineLost);
-        server->with([](practice::World& world) { world.misbehaviour.isSilent = true; });
-        player.logIn("somebody", "secret");
-        if (isLineLost) {
-            host::HeldClock::advance(1);
-            player.hear([](practice::Player& one) { one.hangUp(); });
-            waitForDialog(T().disconnect);
-        }
+    for (auto& [name, misbehaviour, happens] : cases) {
+        SCOPED_TRACE(name);
+        server->with([&](practice::World& world) { world.misbehaviour = misbehaviour; });
+        player.logIn("practice2", "wrong");
+        happens();
         player.stage.step(30);
         clickButton(0);
         EXPECT_FALSE(GameCanvas::currentDialog());
-        EXPECT_EQ(LoginScreen::tfusername()->getText(), "somebody");
+        EXPECT_EQ(LoginScreen::tfusername()->getText(), "practice2");
     }
 }
 
@@ -767,12 +856,18 @@ TEST_F(ReloginTest, WhatHeHasTypedStaysOnTheLoginScreen) {
 TEST_F(ReloginTest, NamesNoCharacterOfAnotherAccount) {
     const struct {
         const char* name;
+        int server;
         bool isNamed;
-    } cases[] = {{"practice", true}, {"somebody", false}};
+    } cases[] = {{"practice", 0, true}, {"practice", 1, false}, {"somebody", 1, false}};
     const int character = SelectCharScreen::IDCHAR();
     for (auto& c : cases) {
-        SCOPED_TRACE(c.name);
+        SCOPED_TRACE(c.name + std::to_string(c.server));
         Main::exit();
+        GameCanvas::listIp() = make<List_Ip_Server_Screen>();
+        GameCanvas::listIp()->commandPointer(0, c.server);
+        Session_ME::close();
+        GlobalLogicHandler::NotifyManualLogout();
+        GameCanvas::end_Dialog();
         server->with([](practice::World& world) { world.misbehaviour.delaysLogin = 5; });
         player.logIn(c.name, c.name);
         ASSERT_TRUE(player.shows(GameCanvas::load));

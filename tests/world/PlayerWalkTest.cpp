@@ -138,21 +138,34 @@ TEST_F(PlayerWalkTest, ReportsTheWayThatHeTakesInPlaceOfTheServers) {
     EXPECT_GT(reports().size(), 1) << "not only the end of it";
 }
 
-TEST_F(PlayerWalkTest, WhoIsStunnedOnHisWaySaysNothingAndGoesOnAfterwards) {
-    rest();
-    auto [x, y] = freePlace(4);
-    own().walkAlong(own().findWay(x, y, 5), x, y);
-    game.stage.step(5);
-    stun(own());
-    game.stage.step(2);
-    game.settle();
-    clearRequests();
-    game.stage.step(30);
-    game.settle();
-    EXPECT_TRUE(own().isStun);
-    EXPECT_LE(reports().size(), 1);
-    game.stage.step(60);
-    EXPECT_EQ(std::pair(own().x, own().y), std::pair(x, y));
+TEST_F(PlayerWalkTest, WhoIsHeldOnHisWayStandsStillAndGoesOnAfterwards) {
+    const struct {
+        const char* name;
+        bool MainObject::*isHeld;
+        int64_t MainObject::*until;
+    } cases[] = {{"stunned", &MainObject::isStun, &MainObject::timeStun},
+                 {"frozen", &MainObject::isDongBang, &MainObject::timeDongBang},
+                 {"asleep", &MainObject::isSleep, &MainObject::timeSleep},
+                 {"bound", &MainObject::isBinded, &MainObject::timeBind}};
+    for (auto& [name, isHeld, until] : cases) {
+        SCOPED_TRACE(name);
+        rest();
+        auto [x, y] = freePlace(4);
+        own().walkAlong(own().findWay(x, y, 5), x, y);
+        game.stage.step(5);
+        own().*isHeld = true;
+        own().*until = mSystem::currentTimeMillis() + 1000;
+        game.stage.step(2);
+        game.settle();
+        clearRequests();
+        game.stage.step(30);
+        game.settle();
+        EXPECT_TRUE(own().*isHeld);
+        EXPECT_EQ(own().Action, MainObject::AC_STAND) << "he doesn't run on the spot";
+        EXPECT_LE(reports().size(), 1);
+        game.stage.step(60);
+        EXPECT_EQ(std::pair(own().x, own().y), std::pair(x, y));
+    }
 }
 
 TEST_F(PlayerWalkTest, ATapOnTheGroundLeadsThere) {

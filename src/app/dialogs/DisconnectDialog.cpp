@@ -1,7 +1,6 @@
 #include "app/dialogs/DisconnectDialog.h"
 
 #include "net/GlobalLogicHandler.h"
-#include "texts/ClientTexts.h"
 #include "texts/T.h"
 
 namespace duskhold {
@@ -12,7 +11,7 @@ using State = GlobalLogicHandler::State;
 
 std::string message() {
     if (GlobalLogicHandler::state() == State::InAnotherTab)
-        return T().disconnect + "\n" + TabTexts::hasAccount + std::to_string(GlobalLogicHandler::otherTab());
+        return T().disconnect + "\n" + T().dangChoiOTab + std::to_string(GlobalLogicHandler::otherTab());
     if (!GlobalLogicHandler::isDisConect()) return T().disconnect;
     return T().disconnect + "\n" + T().dangketnoilai + "\n" + std::to_string(GlobalLogicHandler::secondsLeft());
 }
