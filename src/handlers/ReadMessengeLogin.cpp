@@ -57,7 +57,9 @@ void ReadMessenge::Login_Ok(myReader& in) {
 void ReadMessenge::Login_Fail(myReader& in) {
     const std::string text = in.readUTF();
     const State state = GlobalLogicHandler::state();
-    if (state == State::LoggingIn || (state == State::Loading && !SelectCharScreen::isSelectOk())) {
+    // A slow server may answer when the client has given up.
+    if (state == State::LoggingIn || state == State::LineLost ||
+        (state == State::Loading && !SelectCharScreen::isSelectOk())) {
         GlobalLogicHandler::onRefusal();
         Session_ME::close(); // the server hangs up now, which is no news, and would hide what it said
         GameCanvas::login()->Show();

@@ -837,6 +837,16 @@ TEST_F(ReloginTest, WhatHeHasTypedStaysOnTheLoginScreen) {
              server->with([](practice::World& world) { world.misbehaviour = {}; });
              pass(5);
              waitForDialog("Sai tài khoản");
+             EXPECT_EQ(GlobalLogicHandler::state(), State::ByHand);
+         }},
+        {"refused when he no longer waits for it",
+         {.isSilent = true},
+         [&] {
+             pass(25);
+             EXPECT_EQ(GlobalLogicHandler::state(), State::LineLost);
+             player.hear([](practice::Player& one) { one.misbehaviour = {}; });
+             refuse("No.", false);
+             EXPECT_EQ(GlobalLogicHandler::state(), State::ByHand);
          }},
     };
     Main::exit();
@@ -863,6 +873,7 @@ TEST_F(ReloginTest, NamesNoCharacterOfAnotherAccount) {
     for (auto& c : cases) {
         SCOPED_TRACE(c.name + std::to_string(c.server));
         Main::exit();
+        SelectCharScreen::IDCHAR() = character;
         GameCanvas::listIp() = make<List_Ip_Server_Screen>();
         GameCanvas::listIp()->commandPointer(0, c.server);
         Session_ME::close();
