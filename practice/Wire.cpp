@@ -240,7 +240,8 @@ void writePet(myWriter& out, const Pet& pet, bool isInKeeping) {
     if (isInKeeping) out.writeShort(pet.id);
     out.writeShort(pet.level);
     out.writeShort(pet.experience);
-    for (int value : {pet.kind, pet.kind, pet.rows, 0}) out.writeByte(value); // and its colour
+    // Its icon, its picture and the rows in it, its colour.
+    for (int value : {pet.kind, pet.kind, pet.rows, 0}) out.writeByte(value);
     out.writeInt(sixtyDays);
     for (int value : {pet.growth, Pet::fullGrown, pet.base[0], pet.base[1], pet.base[2], pet.base[3], mostPoints})
         out.writeShort(value);

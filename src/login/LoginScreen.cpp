@@ -198,7 +198,7 @@ void LoginScreen::Show() {
         mSound::stopSoundAll();
         MusicRandom() = CRes::random(2);
         mSound::playMus(MusicRandom());
-        if (accountForRelogin() == knownAccount()) loadUser_Pass();
+        if (accountForRelogin() == knownAccount()) loadUser_Pass(); // else he has typed another one
     }
     MainScreen::Show();
     setSection(Section::Main);
